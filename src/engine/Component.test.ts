@@ -1,0 +1,127 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Component } from './Component.ts';
+import { World } from './headless/World.ts';
+import { Node } from './Node.ts';
+import { make, node } from './prefab.ts';
+
+let world: World;
+const seen: string[] = [];
+const since = () => seen.splice(0);
+beforeEach(() => {
+  world = new World();
+  since();
+});
+
+class Probe extends Component {
+  static override readonly type = 'test.Probe';
+  tag = '';
+  hidesItself = false;
+  friend: Node | null = null;
+
+  protected onLoad() {
+    seen.push(`${this.tag} load`);
+    if (this.hidesItself) this.node.active = false;
+  }
+  protected onEnable() {
+    seen.push(`${this.tag} on`);
+  }
+  protected onDisable() {
+    seen.push(`${this.tag} off`);
+  }
+  protected onDestroy() {
+    seen.push(`${this.tag} end`);
+  }
+  start() {
+    seen.push(`${this.tag} start`);
+  }
+  update() {
+    seen.push(`${this.tag} update`);
+  }
+}
+
+test('all below a node is loaded before anything is enabled, and hooks run only while shown', () => {
+  const child = node('child', { active: false }, [make(Probe, { tag: 'child' })]);
+  const shy = node('shy', {}, [make(Probe, { tag: 'shy', hidesItself: true })]);
+  const top = node('top', {}, [make(Probe, { tag: 'top' }), child, shy]);
+  expect(since()).toEqual([]);
+
+  world.loop.scene.add(top);
+  world.loop.step(0.025);
+  expect(since()).toEqual(['top load', 'shy load', 'top on', 'top start', 'top update']);
+
+  child.active = true;
+  top.getComponent(Probe)!.enabled = false;
+  world.loop.step(0.025);
+  expect(since()).toEqual(['child load', 'child on', 'top off', 'child start', 'child update']);
+
+  top.destroy();
+  top.destroy();
+  world.loop.step(0.025);
+  expect(since()).toEqual(['child off', 'child end', 'shy end', 'top end']);
+});
+
+test('a move within the shown tree ends nothing, and a detached node may return', () => {
+  const [a, b] = [world.loop.scene.add(new Node('a')), world.loop.scene.add(new Node('b', { x: 100, scale: 2 }))];
+  const moved = a.add(node('moved', { x: 10, y: 5, angle: 30 }, [make(Probe, { tag: 'moved' })]));
+  since();
+  moved.setParent(b, true);
+  expect(since()).toEqual([]);
+  expect(moved.worldPosition.x).toBeCloseTo(10);
+  expect(moved.worldPosition.y).toBeCloseTo(5);
+  expect(moved.scale).toBeCloseTo(0.5);
+  expect(moved.angle).toBeCloseTo(30);
+
+  moved.removeFromParent();
+  b.add(moved);
+  expect(since()).toEqual(['moved off', 'moved on']);
+});
+
+test('a throwing hook is logged with its place, and the frame goes on', () => {
+  class Bad extends Component {
+    update() {
+      throw new Error('broken');
+    }
+  }
+  world.loop.scene.add(node('bad', {}, [make(Bad), make(Probe, { tag: 'good' })]));
+  since();
+  world.loop.step(0.025);
+  expect(since()).toEqual(['good start', 'good update']);
+  expect(world.errors).toEqual([['update of Bad on bad', expect.any(Error)]]);
+});
+
+test('a delayed call comes in the next frame or after its time, also while hidden, but not once destroyed', async () => {
+  const own = world.loop.scene.add(node('own', {}, [make(Probe)])).getComponent(Probe)!;
+  const calls: string[] = [];
+  const soon = () => calls.push('soon');
+  own.scheduleOnce(soon);
+  own.scheduleOnce(soon);
+  own.scheduleOnce(() => calls.push('late'), 1);
+  own.node.active = false;
+  await world.frames(2);
+  expect(calls).toEqual(['soon']);
+  await world.pass(1);
+  expect(calls).toEqual(['soon', 'late']);
+  own.scheduleOnce(() => calls.push('never'), 1);
+  own.node.destroy();
+  await world.pass(2);
+  expect(calls).toEqual(['soon', 'late']);
+});
+
+test('a copy refers to its own parts and starts anew', () => {
+  const inner = new Node('inner');
+  const outside = new Node('outside');
+  const first = world.loop.scene.add(
+    node('first', { x: 7 }, [
+      make(Probe, { tag: 'p', friend: inner }),
+      make(Probe, { tag: 'q', friend: outside }),
+      inner,
+    ]),
+  );
+  world.loop.step(0.025);
+  since();
+  const copy = first.clone();
+  expect(copy.x).toBe(7);
+  expect(copy.getComponents<Probe>('test.Probe').map((p) => p.friend)).toEqual([copy.children[0], outside]);
+  world.loop.scene.add(copy);
+  expect(since()).toEqual(['p load', 'q load', 'p on', 'q on']);
+});

@@ -1,0 +1,46 @@
+import type { Timer } from '../platform.ts';
+
+interface Entry extends Timer {
+  at: number;
+  readonly run: () => void;
+  readonly every: number;
+}
+
+/** Timers on a clock that is moved by hand. */
+export class TimerList {
+  private entries: Entry[] = [];
+
+  constructor(public now: number) {}
+
+  get count(): number {
+    return this.entries.length;
+  }
+
+  add(milliseconds: number, run: () => void, repeats: boolean): Timer {
+    const length = Math.max(0, milliseconds);
+    const entry: Entry = {
+      at: this.now + length,
+      run,
+      every: repeats ? Math.max(1, length) : 0,
+      cancel: () => {
+        this.entries = this.entries.filter((e) => e !== entry);
+      },
+    };
+    this.entries.push(entry);
+    return entry;
+  }
+
+  /** Moves the clock and runs what becomes due, each at its own time, the earliest first. */
+  pass(milliseconds: number): void {
+    const end = this.now + milliseconds;
+    for (;;) {
+      const next = this.entries.reduce<Entry | null>((a, b) => (b.at <= end && (!a || b.at < a.at) ? b : a), null);
+      if (!next) break;
+      this.now = Math.max(this.now, next.at);
+      if (next.every) next.at += next.every;
+      else next.cancel();
+      next.run();
+    }
+    this.now = end;
+  }
+}

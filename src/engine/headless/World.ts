@@ -1,0 +1,176 @@
+import type { HttpReply, HttpRequest, Line, Socket } from '../../net/schema/transport.ts';
+import { frame } from '../frame.ts';
+import { Loop } from '../Loop.ts';
+import type { MiniGameHost } from '../MiniGameHost.ts';
+import type { Point } from '../math.ts';
+import {
+  type NativeChannel,
+  type Platform,
+  platform,
+  type TextInput,
+  type TextStyle,
+  type Timer,
+  type Voice,
+} from '../platform.ts';
+import { screen } from '../screen.ts';
+import { Touch } from '../Touch.ts';
+import { TimerList } from './TimerList.ts';
+
+/** all that is ready to go on by itself, promises and the other ends of in-memory sockets, has gone on */
+const settled = () => new Promise<void>((resolve) => setImmediate(resolve));
+
+class Strings {
+  readonly entries = new Map<string, string>();
+  get = (key: string) => this.entries.get(key) ?? null;
+  set = (key: string, value: string) => void this.entries.set(key, value);
+  remove = (key: string) => void this.entries.delete(key);
+}
+
+/** A line to nowhere. */
+const noLine: Line = {
+  http: async () => ({ status: 0, bytes: new Uint8Array() }),
+  openSocket: () => {
+    throw new Error('this test has no server');
+  },
+};
+
+interface Options {
+  line?: Line;
+  /** the device clock at the start, in milliseconds */
+  now?: number;
+  native?: NativeChannel;
+  host?: MiniGameHost;
+}
+
+/** A device without a screen, whose clock and frames a test moves by hand. It is the platform from then on. */
+export class World implements Platform {
+  readonly timers: TimerList;
+  readonly storage = new Strings();
+  readonly kept = new Strings();
+  readonly secrets = {
+    get: async (key: string) => this.kept.get(key),
+    set: async (key: string, value: string) => this.kept.set(key, value),
+    remove: async (key: string) => this.kept.remove(key),
+  };
+  readonly loop: Loop;
+  readonly touch: Touch;
+  /** all that was printed; a test that expects errors empties it */
+  readonly printed: { level: string; values: unknown[] }[] = [];
+  language = 'zh-CN';
+  reloads = 0;
+  line: Line;
+  native: NativeChannel | null;
+  host: MiniGameHost | null;
+  /** the text input that is open */
+  input: TextInput | null = null;
+  private readonly watchers = new Set<(visible: boolean) => void>();
+  private visible = true;
+
+  constructor({ line = noLine, now = Date.UTC(2026, 0, 5, 4), native, host }: Options = {}) {
+    this.timers = new TimerList(now);
+    this.line = line;
+    this.native = native ?? null;
+    this.host = host ?? null;
+    Object.setPrototypeOf(platform, this);
+    for (const key of Object.keys(platform)) delete (platform as unknown as Record<string, unknown>)[key];
+    screen.fit(810, 1440);
+    this.loop = new Loop();
+    this.touch = new Touch(this.loop.scene);
+  }
+
+  // ---- time
+
+  now = () => this.timers.now;
+  after = (milliseconds: number, run: () => void): Timer => this.timers.add(milliseconds, run, false);
+  every = (milliseconds: number, run: () => void): Timer => this.timers.add(milliseconds, run, true);
+
+  /** Lets time pass, with frames while the game is visible and with timers in any case. */
+  async pass(seconds: number): Promise<void> {
+    const end = this.timers.now + seconds * 1000;
+    const length = 1000 / frame.rate;
+    while (this.timers.now < end - 0.001) {
+      const slice = Math.min(length, end - this.timers.now);
+      this.timers.pass(slice);
+      await settled();
+      if (!this.visible) continue;
+      this.loop.step(slice / 1000);
+      await settled();
+    }
+  }
+  async frames(count: number): Promise<void> {
+    await this.pass(count / frame.rate);
+  }
+  /** Lets time pass until something is so; fails after some seconds. */
+  async until(test: () => unknown, seconds = 30, what = test.toString()): Promise<void> {
+    for (let left = seconds * frame.rate; !test(); left--) {
+      if (left <= 0) throw new Error(`it didn't come within ${seconds} s: ${what}`);
+      await this.frames(1);
+    }
+  }
+
+  // ---- the player
+
+  /** Hides the game or shows it again. */
+  show(visible: boolean): void {
+    if (visible === this.visible) return;
+    this.visible = visible;
+    for (const watcher of [...this.watchers]) watcher(visible);
+  }
+  /** A touch from one point of the screen to another, in steps of one frame. */
+  async drag(from: Point, to: Point, steps = 4): Promise<void> {
+    this.touch.take('start', from);
+    for (let i = 1; i <= steps; i++) {
+      await this.frames(1);
+      this.touch.take('move', { x: from.x + ((to.x - from.x) * i) / steps, y: from.y + ((to.y - from.y) * i) / steps });
+    }
+    this.touch.take('end', to);
+    await this.frames(1);
+  }
+  async tap(at: Point): Promise<void> {
+    this.touch.take('start', at);
+    await this.frames(1);
+    this.touch.take('end', at);
+    await this.frames(1);
+  }
+
+  // ---- the rest of the platform
+
+  http = (request: HttpRequest): Promise<HttpReply> => this.line.http(request);
+  openSocket = (url: string): Socket => this.line.openSocket(url);
+  reload = () => void this.reloads++;
+  print = (level: string, ...values: unknown[]) => void this.printed.push({ level, values });
+  /** what was printed as an error, for a test to expect none */
+  get errors(): unknown[][] {
+    return this.printed.filter(({ level }) => level === 'error').map(({ values }) => values);
+  }
+  onVisible = (watcher: (visible: boolean) => void) => {
+    this.watchers.add(watcher);
+    return () => void this.watchers.delete(watcher);
+  };
+  /** a Chinese character is as wide as it is high, others about half */
+  measureText = (text: string, { fontSize, wrap, lineHeight }: TextStyle) => {
+    const widths = text.split('\n').map((line) => {
+      let width = 0;
+      for (const sign of line) width += fontSize * (sign > '\u2e80' ? 1 : 0.55);
+      return width;
+    });
+    const lines = widths.reduce((sum, width) => sum + (wrap ? Math.max(1, Math.ceil(width / wrap)) : 1), 0);
+    const widest = Math.max(...widths);
+    return { width: wrap ? Math.min(wrap, widest) : widest, height: lines * (lineHeight || fontSize * 1.3) };
+  };
+  editText = (input: TextInput) => {
+    this.input = input;
+    return () => {
+      this.input = null;
+    };
+  };
+  /** every clip lasts a second */
+  playSound = (_clip: string, { volume, loop }: { volume: number; loop: boolean }): Voice => {
+    let stop!: () => void;
+    const ended = new Promise<void>((resolve) => {
+      stop = resolve;
+    });
+    if (!loop) this.after(1000, stop);
+    return { volume, ended, stop };
+  };
+}

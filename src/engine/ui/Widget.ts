@@ -1,0 +1,55 @@
+import { Component } from '../Component.ts';
+import { screen } from '../screen.ts';
+
+/** Makes its node as large as the screen; the root of what is laid out on it. */
+export class Canvas extends Component {
+  static readonly type = 'Canvas';
+
+  protected onLoad() {
+    this.fit();
+    screen.on('resized', this.fit, this);
+  }
+  protected onDestroy() {
+    screen.offAll(this);
+  }
+  private fit() {
+    this.node.setSize(screen.width, screen.height);
+  }
+}
+
+/** Keeps distances to the edges or the middle of its parent; both edges of one direction stretch the node. */
+export class Widget extends Component {
+  static readonly type = 'Widget';
+  left: number | null = null;
+  right: number | null = null;
+  top: number | null = null;
+  bottom: number | null = null;
+  /** distance of the middles, when no edge of that direction is set */
+  centerX: number | null = null;
+  centerY: number | null = null;
+
+  protected onEnable() {
+    this.apply();
+    this.node.parent?.on('size-changed', this.apply, this);
+  }
+  protected onDisable() {
+    this.node.parent?.offAll(this);
+  }
+
+  /** Places it at once, for whoever reads its place or size next. */
+  apply() {
+    const { node, left, right, top, bottom, centerX, centerY } = this;
+    if (!node.parent) return;
+    const { x, y, width, height } = node.parent.rect;
+    if (left !== null && right !== null) node.width = (width - left - right) / Math.abs(node.scaleX || 1);
+    if (top !== null && bottom !== null) node.height = (height - top - bottom) / Math.abs(node.scaleY || 1);
+    const w = node.width * Math.abs(node.scaleX);
+    const h = node.height * Math.abs(node.scaleY);
+    if (left !== null) node.x = x + left + w * node.anchorX;
+    else if (right !== null) node.x = x + width - right - w * (1 - node.anchorX);
+    else if (centerX !== null) node.x = x + width / 2 + centerX + w * (node.anchorX - 0.5);
+    if (bottom !== null) node.y = y + bottom + h * node.anchorY;
+    else if (top !== null) node.y = y + height - top - h * (1 - node.anchorY);
+    else if (centerY !== null) node.y = y + height / 2 + centerY + h * (node.anchorY - 0.5);
+  }
+}
