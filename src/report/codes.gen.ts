@@ -1,0 +1,23 @@
+// Written by report/codes.mjs. Do not edit.
+export * as PRODUCT_TYPE from './codes/PRODUCT_TYPE.ts';
+export * as REASON_TYPE from './codes/REASON_TYPE.ts';
+export * as SCENE_TYPE from './codes/SCENE_TYPE.ts';
+export * as USER_ACTION_TYPE from './codes/USER_ACTION_TYPE.ts';
+export * as PAGE_TYPE from './codes/PAGE_TYPE.ts';
+export * as TRIGGER_TIME_TYPE from './codes/TRIGGER_TIME_TYPE.ts';
+export * as LOGIN_STEP_TYPE from './codes/LOGIN_STEP_TYPE.ts';
+export * as NOVICE_STEP_TYPE from './codes/NOVICE_STEP_TYPE.ts';
+export * as LOGIN_TYPE from './codes/LOGIN_TYPE.ts';
+export * as PACKAGE_TYPE from './codes/PACKAGE_TYPE.ts';
+export * as PAY_TYPE from './codes/PAY_TYPE.ts';
+export * as CHANGE_TYPE from './codes/CHANGE_TYPE.ts';
+export * as ADVERT_STEP_TYPE from './codes/ADVERT_STEP_TYPE.ts';
+export * as PUSH_EVENT_TYPE from './codes/PUSH_EVENT_TYPE.ts';
+export * as PUSH_RESULT_TYPE from './codes/PUSH_RESULT_TYPE.ts';
+export * as BUILD_TYPE from './codes/BUILD_TYPE.ts';
+export * as SHARE_STEP_TYPE from './codes/SHARE_STEP_TYPE.ts';
+export * as TASK_TYPE from './codes/TASK_TYPE.ts';
+export * as RANK_TYPE from './codes/RANK_TYPE.ts';
+export * as RANK_OPTION_TYPE from './codes/RANK_OPTION_TYPE.ts';
+export * as TASK_OPTION_TYPE from './codes/TASK_OPTION_TYPE.ts';
+export * as RESULT_TYPE from './codes/RESULT_TYPE.ts';
