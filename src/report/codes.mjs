@@ -51,7 +51,7 @@ const TABLES = {
   RESULT_TYPE: [5, '0-4'],
 };
 
-const folder = new URL('codes/', import.meta.url);
+const folder = new URL('gen/', import.meta.url);
 mkdirSync(folder, { recursive: true });
 const note = '// Written by report/codes.mjs. Do not edit.\n';
 for (const [table, [count, runs]] of Object.entries(TABLES)) {
@@ -63,5 +63,5 @@ for (const [table, [count, runs]] of Object.entries(TABLES)) {
   const lines = values.map((value) => `export const ${table}_${value} = ${value};\n`);
   writeFileSync(new URL(`${table}.ts`, folder), note + lines.join(''));
 }
-const tables = Object.keys(TABLES).map((table) => `export * as ${table} from './codes/${table}.ts';\n`);
-writeFileSync(new URL('codes.gen.ts', import.meta.url), note + tables.join(''));
+const tables = Object.keys(TABLES).map((table) => `export * as ${table} from './${table}.ts';\n`);
+writeFileSync(new URL('codes.ts', folder), note + tables.join(''));

@@ -1,6 +1,0 @@
-// Written by report/codes.mjs. Do not edit.
-export const RANK_TYPE_0 = 0;
-export const RANK_TYPE_1 = 1;
-export const RANK_TYPE_2 = 2;
-export const RANK_TYPE_3 = 3;
-export const RANK_TYPE_4 = 4;
