@@ -54,3 +54,4 @@ type RowOf<Fns> = Fns extends pb.MessageFns<{ Ary: (infer Row)[] }> ? Row : neve
 
 /** The row of each table. */
 export type Tables = { [Name in keyof typeof tableMessages]: RowOf<(typeof tableMessages)[Name]> };
+export type Row<Name extends keyof Tables> = Tables[Name];
