@@ -34,6 +34,12 @@ export interface TextStyle {
   lineHeight: number;
 }
 
+/** A picture from outside the build, ready to be drawn; sprites take it as their frame. */
+export interface RemotePicture {
+  readonly width: number;
+  readonly height: number;
+}
+
 /** A text that the player types in the device's own input field, laid over the game. */
 export interface TextInput {
   text: string;
@@ -74,6 +80,10 @@ export interface Platform extends Line {
   onVisible(listener: (visible: boolean) => void): () => void;
 
   measureText(text: string, style: TextStyle): { width: number; height: number };
+  /** reads a downloaded picture, whatever its kind; fails when it is none */
+  readPicture(bytes: Uint8Array<ArrayBuffer>): Promise<RemotePicture>;
+  /** gives back what a picture holds; sprites that still show it go blank */
+  freePicture(picture: RemotePicture): void;
   /** opens a text input; returns how to close it */
   editText(input: TextInput): () => void;
   playSound(clip: string, options: { volume: number; loop: boolean }): Voice;

@@ -158,6 +158,11 @@ export class World implements Platform {
     const widest = Math.max(...widths);
     return { width: wrap ? Math.min(wrap, widest) : widest, height: lines * (lineHeight || fontSize * 1.3) };
   };
+  readPicture = async (bytes: Uint8Array) => {
+    if (bytes.length === 0) throw new Error('no picture');
+    return { width: 128, height: 128 };
+  };
+  freePicture = () => {};
   editText = (input: TextInput) => {
     this.input = input;
     return () => {
