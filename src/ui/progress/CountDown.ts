@@ -1,0 +1,36 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { Formatter } from '../../core/Formatter.ts';
+import { services } from '../../core/services.ts';
+import { TIME_TYPE } from '../../core/TimeManager.ts';
+import type { Label } from '../../engine/Label.ts';
+
+/** Counts down with a tick group, also over the time in the background. */
+export class CountDown extends BaseComponent {
+  static readonly type = 'piece.CountDown';
+  lbl: Label | null = null;
+  private group = TIME_TYPE.SECOND;
+  private left = 0;
+  private ended: (() => void) | null = null;
+
+  /** Joins a tick group; set() then starts the count. */
+  init(group: TIME_TYPE): void {
+    this.group = group;
+    services.timeManager.register(this, group);
+  }
+  set(seconds: number, ended: (() => void) | null = null): void {
+    this.left = seconds;
+    this.ended = ended;
+  }
+  uniUpdate(passed: number): void {
+    if (this.left <= 0) return;
+    this.left = Math.max(0, this.left - passed);
+    if (this.lbl) this.lbl.text = Formatter.formatTime_day(this.left);
+    if (this.left > 0) return;
+    services.timeManager.unregister(this, this.group);
+    this.ended?.();
+  }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    services.timeManager.unregister(this, this.group);
+  }
+}
