@@ -31,3 +31,6 @@ export interface Line {
   http(request: HttpRequest): Promise<HttpReply>;
   openSocket(url: string): Socket;
 }
+
+/** Where the local game server listens. */
+export const LOCAL_SERVER = 'http://127.0.0.1:8787';
