@@ -1,6 +1,6 @@
 import type { PropertyType } from '../net/schema/enums.ts';
 
-interface TipBlock {
+export interface TipBlock {
   /** 1: a currency's picture beside the tip; 2: the tip alone; 3: the same with an advert button */
   type: 1 | 2 | 3;
   tip: string;
@@ -9,7 +9,7 @@ interface TipBlock {
   icon?: string;
 }
 
-interface ButtonBlock {
+export interface ButtonBlock {
   active: boolean;
   /** the number of a PropertyType, '' for no picture */
   icon?: string;
