@@ -1,0 +1,74 @@
+import { createHash, randomBytes, timingSafeEqual } from 'node:crypto';
+import type { Account } from './Account.ts';
+import { newPlayer } from './newPlayer.ts';
+
+/** Where accounts outlive the server: texts by key. A `Map` will do for a test. */
+export interface AccountStore {
+  get(key: string): string | undefined;
+  set(key: string, text: string): unknown;
+  readonly size: number;
+}
+
+const digest = (text: string) => createHash('sha256').update(text).digest('hex');
+const FIRST_UID = 327;
+
+/**
+ * All players. Neither open ids nor tokens are kept, only their digests. A token begins with its account's key, so
+ * that the account is found also after a restart.
+ */
+export class Accounts {
+  private readonly loaded = new Map<string, Account>();
+
+  constructor(private readonly store: AccountStore) {}
+
+  ofPlayer(openId: string): Account {
+    const key = digest(openId);
+    const known = this.load(key);
+    if (known) return known;
+    const account = newPlayer(key, String(FIRST_UID + this.store.size));
+    this.loaded.set(key, account);
+    this.save(account);
+    return account;
+  }
+
+  /** The account that the token was given to, and whether it is still the account's newest. */
+  ofToken(token: string): { account: Account; newest: boolean } | null {
+    const account = this.load(token.split('.')[0]!);
+    const index = account?.tokens.indexOf(digest(token)) ?? -1;
+    return account && index >= 0 ? { account, newest: index === 0 } : null;
+  }
+
+  giveToken(account: Account) {
+    const token = this.makeToken(account);
+    account.tokens = [digest(token), ...account.tokens].slice(0, 10);
+    return token;
+  }
+
+  /** What the native account service gives out, and the login asks for. */
+  giveNativeToken(account: Account) {
+    const token = this.makeToken(account);
+    account.nativeToken = digest(token);
+    return token;
+  }
+
+  hasNativeToken(openId: string, token: string) {
+    const kept = this.load(digest(openId))?.nativeToken;
+    return !!kept && timingSafeEqual(Buffer.from(digest(token)), Buffer.from(kept));
+  }
+
+  save(account: Account) {
+    this.store.set(account.key, JSON.stringify(account));
+  }
+
+  private makeToken = (account: Account) => `${account.key}.${randomBytes(24).toString('hex')}`;
+
+  private load(key: string) {
+    let account = this.loaded.get(key);
+    const text = account ? undefined : this.store.get(key);
+    if (text) {
+      account = JSON.parse(text) as Account;
+      this.loaded.set(key, account);
+    }
+    return account;
+  }
+}

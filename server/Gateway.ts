@@ -1,0 +1,128 @@
+import { CMD } from '../src/net/schema/CMD.ts';
+import { errcode } from '../src/net/schema/errcode.ts';
+import { Packet } from '../src/net/schema/gen/packet.ts';
+import { findMsgConfig } from '../src/net/schema/messages.ts';
+import type { Account } from './Account.ts';
+import type { Accounts } from './Accounts.ts';
+import type { Call, Rules } from './Call.ts';
+import { LocalSocket } from './LocalSocket.ts';
+import { Refusal } from './Refusal.ts';
+import { findAnswer, keepAnswer } from './repeats.ts';
+
+interface Options {
+  accounts: Accounts;
+  rules: Rules;
+  now: () => number;
+  random: () => number;
+  development: boolean;
+  log: (...values: unknown[]) => void;
+}
+
+const GONE = { code: 4001, reason: 'logged in elsewhere' };
+
+/** Carries frames between the players' sockets and the rules; each player has one socket at most. */
+export class Gateway {
+  private readonly sockets = new Map<Account, LocalSocket>();
+  /** codes that the next requests of a command are refused with, whatever the rules say */
+  readonly refusals = new Map<CMD, errcode[]>();
+
+  constructor(private readonly options: Options) {}
+
+  connect(url: string): LocalSocket {
+    const socket = new LocalSocket();
+    const found = this.options.accounts.ofToken(new URL(url, 'ws://here').searchParams.get('token') ?? '');
+    if (!found) {
+      socket.end(1008, 'unknown token');
+      return socket;
+    }
+    const { account, newest } = found;
+    socket.open();
+    if (!newest) {
+      this.dismiss(socket);
+      return socket;
+    }
+    // a client may have dropped its old socket without closing it
+    this.sockets.get(account)?.end(1000, 'replaced');
+    this.sockets.set(account, socket);
+    socket.received = (frame) => this.receive(account, socket, frame);
+    socket.left = () => {
+      if (this.sockets.get(account) === socket) this.sockets.delete(account);
+    };
+    return socket;
+  }
+
+  /** The account has logged in anew, so whoever is connected has to go. */
+  loggedIn(account: Account) {
+    const socket = this.sockets.get(account);
+    this.sockets.delete(account);
+    if (socket) this.dismiss(socket);
+  }
+
+  /** Cuts all lines, as a stopping server does. */
+  close() {
+    for (const socket of this.sockets.values()) socket.end(1001, 'server stops');
+    this.sockets.clear();
+  }
+
+  private dismiss(socket: LocalSocket) {
+    this.send(socket, CMD.CMD_OTHER_DEVICE_LOGIN, 0, {});
+    socket.end(GONE.code, GONE.reason);
+  }
+
+  private receive(account: Account, socket: LocalSocket, frame: Uint8Array) {
+    // a frame that was under way when its socket was replaced
+    if (this.sockets.get(account) !== socket) return;
+    let packet: Packet;
+    let request: object;
+    try {
+      packet = Packet.decode(frame);
+      request = this.read(packet);
+    } catch (error) {
+      this.options.log('unreadable frame', error);
+      return;
+    }
+    const { Cmd, Seq } = packet.Head!;
+    const pushes: [CMD, object][] = [];
+    const reply = this.answer(account, Cmd, request, packet.Body, (command, body) =>
+      pushes.push([command, body as object]),
+    );
+    this.options.accounts.save(account);
+    this.send(socket, Cmd + 1, Seq + 1, reply);
+    for (const [command, body] of pushes) this.send(socket, command, 0, body);
+  }
+
+  private read(packet: Packet) {
+    const { config } = findMsgConfig(packet.Head?.Cmd ?? CMD.CMD_UNDEFINED);
+    if (!config) throw new Error(`no request has the number ${packet.Head?.Cmd}`);
+    return config[1].decode(packet.Body) as object;
+  }
+
+  private answer(account: Account, command: CMD, request: object, body: Uint8Array, push: Call['push']): object {
+    const { now, random, development, rules, log } = this.options;
+    const forced = this.refusals.get(command)?.shift();
+    if (forced) return { Head: { Code: forced } };
+
+    const given = findAnswer(account, command, body, now());
+    if (given) return given;
+
+    const rule = rules[command as keyof Rules] as ((call: Call, request: object) => object) | undefined;
+    try {
+      if (!rule) throw new Refusal(errcode.ERR_ACTIVITIES_NOT_OPEN);
+      const reply = { Head: { Code: 0 }, ...rule({ account, now: now(), random, development, push }, request) };
+      keepAnswer(account, command, body, reply, now());
+      return reply;
+    } catch (error) {
+      if (error instanceof Refusal) return { ...error.body, Head: { Code: error.code } };
+      log(`${CMD[command]} failed`, error);
+      return { Head: { Code: errcode.ERR_SERVER_INTERNAL_ERROR } };
+    }
+  }
+
+  private send(socket: LocalSocket, Cmd: CMD, Seq: number, body: object) {
+    const { config } = findMsgConfig(Cmd);
+    if (!config) return;
+    const [, message] = config;
+    const Body = message.encode(message.fromPartial(body)).finish();
+    socket.deliver(new Uint8Array(Packet.encode({ Head: { Cmd, Seq }, Body }).finish()));
+  }
+}

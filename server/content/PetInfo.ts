@@ -1,0 +1,3 @@
+import type { Rows } from './Rows.ts';
+
+export const PetInfo: Rows<'PetInfo'> = [];

@@ -1,0 +1,3 @@
+import type { Rows } from './Rows.ts';
+
+export const Starawardv2: Rows<'Starawardv2'> = [];

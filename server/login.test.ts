@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest';
+import { CMD } from '../src/net/schema/CMD.ts';
+import { errcode } from '../src/net/schema/errcode.ts';
+import { GameServer } from './GameServer.ts';
+import { Player, post } from './testing/Player.ts';
+
+const DAY = 86_400_000;
+
+test('a new player gets the start state, and the replies carry the next numbers', async () => {
+  const player = await Player.logIn(new GameServer());
+  const reply = await player.ask(CMD.CMD_GET_USERINFO_REQ, { LoginSrc: 1 });
+  expect([reply.command, reply.Code, reply.IsDayFirstLogin]).toEqual([CMD.CMD_GET_USERINFO_RSP, 0, true]);
+  const { Uid, grid, Bag, CtrlProdList, ConfigMD5 } = reply.UserInfo;
+  expect([Uid, grid.length, Bag.length, ConfigMD5.length]).toEqual(['327', 62, 4, 32]);
+  expect(grid[39].Item).toMatchObject({ Id: 23, Category: 3, Level: 3, Status: 1, UniqueID: 40 });
+  expect(
+    Object.entries(CtrlProdList).map(([category, list]) => [
+      category,
+      (list as { ProdList: unknown[] }).ProdList.length,
+    ]),
+  ).toEqual([
+    ['3', 100],
+    ['6', 10],
+    ['20', 67],
+    ['23', 39],
+    ['103', 20],
+    ['111', 20],
+  ]);
+  expect(CtrlProdList[3].ProdList.slice(0, 3)).toEqual([
+    { ID: 34, Pos: 32 },
+    { ID: 31, Pos: 31 },
+    { ID: 31, Pos: -1 },
+  ]);
+});
+
+test('what has no rule yet is refused, and no frame ends the connection', async () => {
+  const player = await Player.logIn(new GameServer());
+  expect((await player.ask(CMD.CMD_BINGO_BINGO_REQ)).Code).toBe(errcode.ERR_ACTIVITIES_NOT_OPEN);
+  player.socket.send(new Uint8Array([8, 255, 3, 77]));
+  player.socket.send(new Uint8Array(0));
+  expect((await player.ask(CMD.CMD_GET_USER_TAG_REQ)).Tag).toBe(30001);
+});
+
+test.each([
+  ['a bare open id in development', true, 'applogin', { Openid: 'a' }, 200],
+  ['a bare open id elsewhere', false, 'applogin', { Openid: 'a' }, 403],
+  ['a native token that nobody gave out', true, 'applogin', { Openid: 'a', Token: 'b' }, 403],
+  ['a mini-game login in development', true, 'wxlogin', { openid: 'a' }, 200],
+  ['a mini-game login elsewhere', false, 'wxlogin', { openid: 'a' }, 403],
+  ['no open id', true, 'applogin', {}, 403],
+  ['an unknown call', true, 'constructor', {}, 404],
+])('%s', async (_, development, call, body, status) => {
+  const reply = await post(new GameServer({ development }), call, body);
+  expect([reply.status, !!reply.Token]).toEqual([status, status === 200]);
+});
+
+test('the native token of one player lets nobody else in', async () => {
+  const server = new GameServer();
+  const { Token } = await post(server, 'nativelogin', { Openid: 'a' });
+  await post(server, 'nativelogin', { Openid: 'b' });
+  expect((await post(server, 'applogin', { Openid: 'a', Token })).status).toBe(200);
+  expect((await post(server, 'applogin', { Openid: 'b', Token })).status).toBe(403);
+});
+
+test('a login elsewhere ends the older connection; the same client may connect again', async () => {
+  const server = new GameServer();
+  const { Token } = await post(server, 'applogin', { Openid: 'a' });
+  const first = await Player.connect(server, Token);
+  const again = await Player.connect(server, Token);
+  expect([first.closed, first.pushes]).toEqual([true, []]);
+
+  const other = await Player.logIn(server, 'a');
+  expect([again.closed, again.pushes]).toEqual([true, [CMD.CMD_OTHER_DEVICE_LOGIN]]);
+  // a client that was away meanwhile learns it when it comes back, and can't log in with its old token
+  expect((await Player.connect(server, Token)).pushes).toEqual([CMD.CMD_OTHER_DEVICE_LOGIN]);
+  expect((await post(server, 'autologin', { Token })).Success).toBe(false);
+  expect(other.closed).toBe(false);
+
+  const unknown = await Player.connect(server, 'who');
+  expect([unknown.closed, unknown.pushes]).toEqual([true, []]);
+});
+
+test('accounts and tokens outlive the server, and neither open ids nor tokens are kept', async () => {
+  const store = new Map<string, string>();
+  let now = Date.UTC(2026, 0, 5);
+  const first = new GameServer({ store, now: () => now });
+  const { Token } = await post(first, 'applogin', { Openid: 'somebody' });
+  const player = await Player.connect(first, Token);
+  await player.ask(CMD.CMD_OPTION_PROPERTY_REQ, { OptionProperty: [{ Type: 4, Num: 12 }] });
+  expect([...store].flat().join()).not.toMatch(/somebody/);
+  expect([...store].flat().join()).not.toContain(Token);
+
+  const second = new GameServer({ store, now: () => now });
+  const back = await Player.connect(second, Token);
+  const { PropertyItem } = await back.ask(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ);
+  expect(PropertyItem).toContainEqual({ Type: 4, Num: 42 });
+
+  now += DAY;
+  expect((await post(second, 'autologin', { Token })).Success).toBe(true);
+  const tomorrow = await Player.connect(second, Token);
+  expect((await tomorrow.ask(CMD.CMD_GET_USERINFO_REQ)).IsDayFirstLogin).toBe(true);
+});

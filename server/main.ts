@@ -1,0 +1,82 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { join } from 'node:path';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { FileStore } from './FileStore.ts';
+import { GameServer } from './GameServer.ts';
+import type { LocalSocket } from './LocalSocket.ts';
+
+const LOOPBACK = '127.0.0.1';
+const DATA = join(import.meta.dirname, '../.data/accounts');
+const LONGEST_BODY = 1_000_000; // bytes
+
+/** Only pages of this machine may talk to a server that lets anybody in. */
+const isLocalPage = (origin = '') => /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin);
+
+interface Listening {
+  port: number;
+  server: GameServer;
+  stop(): Promise<void>;
+}
+
+/** Puts the game server on this machine's loopback address; port 0 takes any free one. */
+export async function listen(port: number, folder = DATA): Promise<Listening> {
+  const server = new GameServer({
+    store: new FileStore(folder),
+    seed: Date.now(),
+    development: process.env.NODE_ENV !== 'production',
+    log: console.error,
+  });
+  const http = createServer((request, response) => {
+    answer(server, request, response).catch((error) => {
+      console.error(error);
+      response.destroy();
+    });
+  });
+  const sockets = new WebSocketServer({ noServer: true });
+
+  http.on('upgrade', (request, stream, head) => {
+    const refuse = () => stream.end('HTTP/1.1 403 Forbidden\r\n\r\n');
+    if (request.headers.origin && !isLocalPage(request.headers.origin)) return refuse();
+    const inner = server.openSocket(request.url!);
+    inner.onclose = refuse;
+    inner.onopen = () => sockets.handleUpgrade(request, stream, head, (outer) => bridge(outer, inner));
+  });
+
+  await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, LOOPBACK, resolve));
+  return {
+    port: (http.address() as { port: number }).port,
+    server,
+    async stop() {
+      server.close();
+      for (const socket of sockets.clients) socket.terminate();
+      http.closeAllConnections();
+      await new Promise((resolve) => http.close(resolve));
+    },
+  };
+}
+
+function bridge(outer: WebSocket, inner: LocalSocket) {
+  inner.onmessage = (frame) => outer.send(frame);
+  inner.onclose = (code, reason) => outer.close(code, reason);
+  outer.on('message', (data: Buffer) => inner.send(data));
+  outer.on('close', () => inner.close());
+  outer.on('error', () => outer.terminate());
+}
+
+async function answer(server: GameServer, request: IncomingMessage, response: ServerResponse) {
+  const { method = 'GET', url = '/', headers } = request;
+  if (isLocalPage(headers.origin)) {
+    response.setHeader('Access-Control-Allow-Origin', headers.origin!);
+    response.setHeader('Access-Control-Allow-Headers', 'Content-Type');
+  }
+  if (method === 'OPTIONS') return void response.writeHead(204).end();
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request) {
+    size += chunk.length;
+    if (size > LONGEST_BODY) return void response.writeHead(413).end();
+    chunks.push(chunk);
+  }
+  const reply = await server.http({ method: method as 'GET', url, body: Buffer.concat(chunks).toString() });
+  response.writeHead(reply.status).end(reply.bytes);
+}

@@ -1,0 +1,91 @@
+import { BOARD_ID, PropertyType, THING_STATUS } from '../src/net/schema/enums.ts';
+import type { ThingPos } from '../src/net/schema/gen/gamesrv.ts';
+import type { Account, Board } from './Account.ts';
+import { emptyCell, place } from './cells.ts';
+
+const { LOCKED_1, LOCKED_2 } = THING_STATUS;
+
+/** The main board on the first day: the kind in each cell, and those that are greyed or free instead of crated. */
+const KINDS = [
+  [53, 25, 58, 51, 105, 24, 49, 23, 22, 50],
+  [58, 104, 21, 135, 182, 57, 98, 95, 27, 56],
+  [97, 49, 152, 151, 31, 133, 50, 157, 132, 172],
+  [22, 21, 21, 153, 96, 194, 193, 32, 36, 23],
+  [162, 203, 163, 207, 35, 32, 34, 154, 189, 209],
+  [179, 37, 207, 31, 208, 35, 24, 180, 209, 208],
+  [31, 32],
+].flat();
+const GREYED = [23, 24, 25, 29, 33, 37, 38, 39];
+const FREE = [30, 31, 32];
+
+/** Lists begin as written and go on with the rest of the counted kinds, evenly mixed. */
+function scriptedList(counts: Record<number, number>, begins: number[], positions: number[] = []): ThingPos[] {
+  const left = new Map(Object.entries(counts).map(([kind, count]) => [Number(kind), count]));
+  const list = [...begins];
+  for (const kind of begins) left.set(kind, left.get(kind)! - 1);
+  while ([...left.values()].some((count) => count > 0)) {
+    // the kind that lags furthest behind its share comes next
+    const [next] = [...left].reduce((a, b) => (b[1] / counts[b[0]]! > a[1] / counts[a[0]]! ? b : a));
+    list.push(next);
+    left.set(next, left.get(next)! - 1);
+  }
+  return list.map((ID, i) => ({ ID, Pos: positions[i] ?? -1 }));
+}
+
+const scripted = (): Account['scripted'] => ({
+  3: scriptedList({ 34: 60, 35: 22, 31: 18 }, [34, 31, 31, 34, 34, 31, 34, 34, 31, 34], [32, 31]),
+  6: scriptedList({ 56: 5, 94: 2, 49: 2, 21: 1 }, [56, 94, 56, 94, 49, 56, 56, 56, 21, 49]),
+  20: scriptedList({ 161: 47, 172: 20 }, [161, 172, 161, 161, 161, 172]),
+  23: scriptedList({ 193: 22, 188: 12, 203: 5 }, [188, 193, 188, 188, 203, 193]),
+  103: scriptedList({ 540: 12, 541: 6, 542: 2 }, [540, 541, 540, 540, 542, 541]),
+  111: scriptedList({ 520: 12, 522: 4, 521: 2, 524: 2 }, [520, 522, 521, 520, 520, 520]),
+});
+
+export const emptyBoard = (cells: number): Board => ({
+  cells: Array.from({ length: cells }, emptyCell),
+  gifts: [],
+  infinitePowerUntil: 0,
+});
+
+export function newPlayer(key: string, uid: string): Account {
+  const main = emptyBoard(KINDS.length);
+  for (const [cell, kind] of KINDS.entries()) {
+    const status = FREE.includes(cell) ? THING_STATUS.NORMAL : GREYED.includes(cell) ? LOCKED_1 : LOCKED_2;
+    main.cells[cell] = place(kind, status, cell + 1);
+  }
+  return {
+    key,
+    uid,
+    tokens: [],
+    nativeToken: '',
+    loginDay: '',
+    isDayFirstLogin: false,
+    wallet: {
+      [PropertyType.Gold]: 30,
+      [PropertyType.Power]: 100,
+      [PropertyType.Star]: 0,
+      [PropertyType.Crystal]: 0,
+      [PropertyType.Diamond]: 50,
+      [PropertyType.PowerLimit]: 100,
+      [PropertyType.AdvertTicket]: 0,
+    },
+    powerSince: 0,
+    boards: { [BOARD_ID.MAIN]: main },
+    bag: Array.from({ length: 4 }, emptyCell),
+    bagExtensionsBought: 0,
+    scripted: scripted(),
+    discovered: [],
+    freeRestores: 0,
+    nonce: 0,
+    stepsPaused: false,
+    estate: {
+      CurStageId: 1,
+      ChapterId: 0,
+      CompletedTaskIds: [],
+      UnitStates: [{ UnitId: 'mofamen_leftdown', CurSkinId: 0, states: [] }],
+    },
+    starStage: 0,
+    guides: { 0: false, 1: false, 2: false, 3: false },
+    answers: [],
+  };
+}

@@ -1,0 +1,59 @@
+import { CMD } from '../src/net/schema/CMD.ts';
+import { PropertyType, UniPropType } from '../src/net/schema/enums.ts';
+import { errcode } from '../src/net/schema/errcode.ts';
+import type { PropertyItem, UniProp } from '../src/net/schema/gen/gamesrv.ts';
+import type { Account } from './Account.ts';
+import type { Rules } from './Call.ts';
+import { Refusal } from './Refusal.ts';
+
+/** a point of power grows in this time, in milliseconds */
+const POWER_GROWTH = 120_000;
+
+export const amount = (account: Account, type: PropertyType) => account.wallet[type] ?? 0;
+
+/** Adds an amount, or takes it when it is negative. */
+export function change(account: Account, type: PropertyType, by: number) {
+  const total = amount(account, type) + by;
+  if (total < 0) throw new Refusal(errcode.ERR_PROPERTY_NOT_ENOUGH);
+  account.wallet[type] = total;
+}
+
+export const totals = (account: Account): PropertyItem[] =>
+  Object.entries(account.wallet).map(([type, Num]) => ({ Type: Number(type), Num }));
+
+/** The same totals in the form that board steps are answered with. */
+export const totalProps = (account: Account): Partial<UniProp>[] =>
+  totals(account).map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type, Num }));
+
+/** Adds the power that has grown since the last look, and tells the seconds until the next point. */
+export function growPower(account: Account, now: number): number {
+  const missing = amount(account, PropertyType.PowerLimit) - amount(account, PropertyType.Power);
+  if (missing <= 0) {
+    account.powerSince = 0;
+    return 0;
+  }
+  account.powerSince ||= now;
+  const grown = Math.min(missing, Math.floor((now - account.powerSince) / POWER_GROWTH));
+  change(account, PropertyType.Power, grown);
+  if (grown === missing) {
+    account.powerSince = 0;
+    return 0;
+  }
+  account.powerSince += grown * POWER_GROWTH;
+  return Math.ceil((account.powerSince + POWER_GROWTH - now) / 1000);
+}
+
+export const walletRules: Rules = {
+  [CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ]: ({ account }) => ({ PropertyItem: totals(account) }),
+
+  [CMD.CMD_GET_RECOVERY_POWER_REQ]({ account, now }) {
+    const Countdown = growPower(account, now);
+    return { CurrentPower: amount(account, PropertyType.Power), Countdown };
+  },
+
+  [CMD.CMD_OPTION_PROPERTY_REQ]({ account, development }, { OptionProperty }) {
+    if (!development) throw new Refusal(errcode.ERR_UPDATE_FAILED);
+    for (const { Type, Num } of OptionProperty) change(account, Type, Num);
+    return { CurProperty: totals(account) };
+  },
+};
