@@ -1,0 +1,107 @@
+import type { HttpReply, HttpRequest } from '../../net/schema/transport.ts';
+import type { MiniGameHost } from '../MiniGameHost.ts';
+import type { NativeChannel, Platform, RemotePicture, TextInput, TextStyle, Timer } from '../platform.ts';
+import { screen } from '../screen.ts';
+import { layoutText } from '../textLayout.ts';
+import { BrowserSocket } from './BrowserSocket.ts';
+import { Secrets } from './Secrets.ts';
+import { Sounds } from './Sounds.ts';
+import type { Textures } from './Textures.ts';
+import { textWidth } from './textWidth.ts';
+
+/** The page as the game's device. */
+export class BrowserPlatform implements Platform {
+  readonly secrets = new Secrets();
+  readonly storage = {
+    get: (key: string) => localStorage.getItem(key),
+    set: (key: string, value: string) => localStorage.setItem(key, value),
+    remove: (key: string) => localStorage.removeItem(key),
+  };
+  readonly language = navigator.language;
+  native: NativeChannel | null = null;
+  host: MiniGameHost | null = null;
+  private readonly sounds = new Sounds();
+
+  constructor(
+    private readonly canvas: HTMLCanvasElement,
+    private readonly textures: Textures,
+  ) {}
+
+  now = () => Date.now();
+  after = (milliseconds: number, run: () => void): Timer => {
+    const id = setTimeout(run, milliseconds);
+    return { cancel: () => clearTimeout(id) };
+  };
+  every = (milliseconds: number, run: () => void): Timer => {
+    const id = setInterval(run, milliseconds);
+    return { cancel: () => clearInterval(id) };
+  };
+
+  http = async ({ method, url, headers, body, timeout }: HttpRequest): Promise<HttpReply> => {
+    try {
+      const signal = timeout ? AbortSignal.timeout(timeout) : null;
+      const reply = await fetch(url, {
+        method,
+        signal,
+        ...(headers && { headers }),
+        ...(body !== undefined && { body }),
+      });
+      return { status: reply.status, bytes: new Uint8Array(await reply.arrayBuffer()) };
+    } catch {
+      return { status: 0, bytes: new Uint8Array() }; // no line, refused, or out of time
+    }
+  };
+  openSocket = (url: string) => new BrowserSocket(url);
+
+  reload = () => location.reload();
+  print = (level: 'debug' | 'info' | 'warn' | 'error', ...values: unknown[]) => console[level](...values);
+  onVisible = (listener: (visible: boolean) => void) => {
+    const tell = () => listener(!document.hidden);
+    document.addEventListener('visibilitychange', tell);
+    return () => document.removeEventListener('visibilitychange', tell);
+  };
+
+  measureText = (text: string, style: TextStyle) => {
+    const { width, height } = layoutText([{ text, color: null, outline: null }], style, textWidth(style.fontSize));
+    return { width, height };
+  };
+  readPicture = (bytes: Uint8Array<ArrayBuffer>): Promise<RemotePicture> =>
+    createImageBitmap(new Blob([bytes]), { premultiplyAlpha: 'premultiply' });
+  freePicture = (picture: RemotePicture) => this.textures.free(picture);
+  playSound = (clip: string, options: { volume: number; loop: boolean }) => this.sounds.play(clip, options);
+
+  editText = ({ text, maxLength, multiline, fontSize, box, changed, done }: TextInput) => {
+    const field = document.createElement(multiline ? 'textarea' : 'input');
+    field.value = text;
+    field.maxLength = maxLength;
+    const { left, top, width, height } = this.canvas.getBoundingClientRect();
+    const scale = height / screen.height;
+    Object.assign(field.style, {
+      position: 'fixed',
+      boxSizing: 'border-box',
+      left: `${left + Math.min(box.x * scale, width)}px`,
+      top: `${top + (screen.height - box.y - box.height) * scale}px`,
+      width: `${box.width * scale}px`,
+      height: `${box.height * scale}px`,
+      font: `700 ${fontSize * scale}px "Noto Sans SC"`,
+      padding: `0 ${fontSize * scale * 0.4}px`,
+      border: '0',
+      outline: '0',
+      resize: 'none',
+      background: 'transparent',
+      color: '#5b3a1e',
+    });
+    field.oninput = () => changed(field.value);
+    field.onkeydown = (event) => {
+      if (!multiline && (event as KeyboardEvent).key === 'Enter') field.blur();
+    };
+    field.onblur = () => done();
+    document.body.append(field);
+    // once the touch that opened it is over, or the browser takes the focus back
+    setTimeout(() => field.focus());
+    return () => {
+      field.onblur = null;
+      field.remove();
+    };
+  };
+}

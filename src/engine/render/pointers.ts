@@ -1,0 +1,36 @@
+import type { Point } from '../math.ts';
+import { screen } from '../screen.ts';
+import type { Touch } from '../Touch.ts';
+
+const phases = {
+  pointerdown: 'start',
+  pointermove: 'move',
+  pointerup: 'end',
+  pointercancel: 'cancel',
+  // after an end it finds no touch any more
+  lostpointercapture: 'cancel',
+} as const;
+
+/** Hands the canvas's fingers, mouse and wheel to the game. */
+export function listenToPointers(canvas: HTMLCanvasElement, touch: Touch): void {
+  const at = ({ clientX, clientY }: MouseEvent): Point => {
+    const { left, bottom, height } = canvas.getBoundingClientRect();
+    const scale = screen.height / height;
+    return { x: (clientX - left) * scale, y: (bottom - clientY) * scale };
+  };
+  for (const [type, phase] of Object.entries(phases))
+    canvas.addEventListener(type, (e) => {
+      const event = e as PointerEvent;
+      if (event.pointerType === 'mouse' && phase === 'start' && event.button !== 0) return;
+      if (phase === 'start') canvas.setPointerCapture(event.pointerId);
+      touch.take(phase, at(event), event.pointerId);
+    });
+  canvas.addEventListener(
+    'wheel',
+    (event) => {
+      event.preventDefault();
+      touch.wheel(at(event), event.deltaY);
+    },
+    { passive: false },
+  );
+}

@@ -1,0 +1,18 @@
+export const FONT = 'Noto Sans SC';
+
+const pen = document.createElement('canvas').getContext('2d')!;
+const known = new Map<string, number>();
+
+/** How wide texts of one size are in one line. */
+export function textWidth(fontSize: number): (text: string) => number {
+  return (text) => {
+    let width = known.get(text);
+    if (width === undefined) {
+      if (known.size > 5000) known.clear();
+      pen.font = `700 100px "${FONT}"`;
+      width = pen.measureText(text).width / 100;
+      known.set(text, width);
+    }
+    return width * fontSize;
+  };
+}

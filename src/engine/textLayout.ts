@@ -1,0 +1,91 @@
+import type { TextStyle } from './platform.ts';
+import type { Run } from './richText.ts';
+
+export interface Piece {
+  readonly run: Run;
+  text: string;
+  /** from the line's left end */
+  readonly x: number;
+  width: number;
+}
+export interface Line {
+  readonly pieces: Piece[];
+  width: number;
+}
+export interface TextLayout {
+  readonly lines: Line[];
+  readonly width: number;
+  readonly height: number;
+  /** the distance between two lines */
+  readonly lineHeight: number;
+}
+
+/** line breaks, spaces, words, and signs that may each begin a line, with the punctuation that may not */
+const PARTS = /\n|[^\S\n]+|[^\s\u2e80-\uffef]+|[\u2e80-\uffef][、。，．：；！？」』）】》〉…～”’%]*/gu;
+
+/**
+ * Places the letters of a text. Lines break between words and between Chinese signs, and within a word that is longer
+ * than a line.
+ * @param widthOf how wide a text in one line is
+ */
+export function layoutText(runs: readonly Run[], style: TextStyle, widthOf: (text: string) => number): TextLayout {
+  const { wrap } = style;
+  const lineHeight = style.lineHeight || style.fontSize * 1.3;
+  let line: Line = { pieces: [], width: 0 };
+  const lines = [line];
+
+  const put = (run: Run, text: string, width: number) => {
+    const last = line.pieces.at(-1);
+    if (last?.run === run) {
+      last.text += text;
+      last.width += width;
+    } else line.pieces.push({ run, text, x: line.width, width });
+    line.width += width;
+  };
+  const breakLine = () => {
+    trimEnd(line, widthOf);
+    line = { pieces: [], width: 0 };
+    lines.push(line);
+  };
+
+  for (const run of runs) {
+    if (!wrap) {
+      for (const [i, text] of run.text.split('\n').entries()) {
+        if (i > 0) breakLine();
+        if (text) put(run, text, widthOf(text));
+      }
+      continue;
+    }
+    for (const [part] of run.text.matchAll(PARTS)) {
+      if (part === '\n') {
+        breakLine();
+        continue;
+      }
+      const width = widthOf(part);
+      const blank = part.trim() === '';
+      if (line.width + width > wrap + 0.01 && line.width > 0 && !blank) breakLine();
+      if (blank && line.width === 0 && lines.length > 1) continue;
+      if (width <= wrap || blank) put(run, part, width);
+      else
+        for (const letter of part) {
+          const one = widthOf(letter);
+          if (line.width + one > wrap && line.width > 0) breakLine();
+          put(run, letter, one);
+        }
+    }
+  }
+  trimEnd(line, widthOf);
+  const width = Math.max(...lines.map((l) => l.width));
+  return { lines, width, height: lines.length * lineHeight, lineHeight };
+}
+
+/** spaces at the end of a line don't count, or centred lines stand askew */
+function trimEnd(line: Line, widthOf: (text: string) => number): void {
+  const last = line.pieces.at(-1);
+  const text = last?.text.trimEnd();
+  if (!last || text === last.text) return;
+  const cut = widthOf(last.text.slice(text!.length));
+  last.text = text!;
+  last.width -= cut;
+  line.width -= cut;
+}

@@ -1,0 +1,82 @@
+import { existsSync, rmSync } from 'node:fs';
+import { type Browser, chromium as playwright, type Page as Tab } from 'playwright-core';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** what keeps the browser from calling home, and what lets it draw without a graphics card */
+const FLAGS = [
+  '--disable-background-networking',
+  '--disable-component-update',
+  '--use-gl=angle',
+  '--use-angle=swiftshader',
+  '--enable-unsafe-swiftshader',
+  '--ignore-gpu-blocklist',
+  '--mute-audio',
+];
+
+/** Starts the browser that comes with the project's packages. */
+export async function openBrowser(): Promise<Browser> {
+  // read at import time: the libraries that the browser needs are then unpacked with it
+  process.env.AWS_LAMBDA_JS_RUNTIME ??= 'nodejs20.x';
+  const { default: packed } = await import('@sparticuz/chromium');
+  const executablePath = await packed.executablePath();
+  return playwright.launch({ executablePath, args: FLAGS });
+}
+
+/** A page of the game, with what it complained about. */
+export class Page {
+  /** errors of the console and of the page itself */
+  readonly errors: string[] = [];
+
+  private constructor(readonly tab: Tab) {
+    tab.on('console', (message) => {
+      if (message.type() === 'error') this.errors.push(`${message.text()} (${message.location().url})`);
+    });
+    tab.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
+  }
+
+  /** @param height in pixels; the width is that of the game's own screen */
+  static async open(browser: Browser, url: string, height = 1440): Promise<Page> {
+    const tab = await browser.newPage({ viewport: { width: Math.round((height * 9) / 16), height } });
+    const page = new Page(tab);
+    await tab.goto(url);
+    return page;
+  }
+
+  /** Waits for the development page to show its view. */
+  async ready(): Promise<void> {
+    const failed = () => this.errors.length > 0;
+    await this.tab
+      .waitForFunction(() => document.body.dataset.ready, null, { timeout: 30_000 })
+      .catch((error) => {
+        if (!failed()) throw error; // else the errors say more
+      });
+  }
+  async picture(file: string): Promise<void> {
+    if (existsSync(file)) rmSync(file);
+    await this.tab.screenshot({ path: file });
+  }
+
+  /** Points of the screen as the game counts them: 810 x 1440, from the lower left corner. */
+  private at({ x, y }: Point): [number, number] {
+    const { height } = this.tab.viewportSize()!;
+    return [(x * height) / 1440, height - (y * height) / 1440];
+  }
+  async tap(at: Point): Promise<void> {
+    await this.drag(at, at, 1);
+  }
+  async drag(from: Point, to: Point, steps = 8): Promise<void> {
+    const { mouse } = this.tab;
+    await mouse.move(...this.at(from));
+    await mouse.down();
+    for (let i = 1; i <= steps; i++) {
+      await this.tab.waitForTimeout(25);
+      const share = i / steps;
+      await mouse.move(...this.at({ x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share }));
+    }
+    await mouse.up();
+  }
+}
