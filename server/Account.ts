@@ -7,6 +7,8 @@ export interface Board {
   gifts: number[];
   /** Unix seconds until which producing costs no power */
   infinitePowerUntil: number;
+  /** an activity's points */
+  score: number;
 }
 
 /** An answer that goes out again when the same request comes again. */
@@ -42,8 +44,10 @@ export interface Account {
   bagExtensionsBought: number;
   /** scripted products by the producer's category */
   scripted: Record<number, ThingPos[]>;
-  /** kinds that have stood on a board, in the order of their first time */
-  discovered: number[];
+  /** the collection book: `ThingManualUnlockStatus` by kind */
+  manual: Record<number, number>;
+  /** what was sold last, whole, until it is bought back */
+  sold: Grid | null;
   freeRestores: number;
 
   /** the last board step taken, and whether steps wait for a continue step after one was refused */

@@ -8,6 +8,7 @@ import type { Call, Rules } from './Call.ts';
 import { LocalSocket } from './LocalSocket.ts';
 import { Refusal } from './Refusal.ts';
 import { findAnswer, keepAnswer } from './repeats.ts';
+import { growPower } from './wallet.ts';
 
 interface Options {
   accounts: Accounts;
@@ -108,7 +109,9 @@ export class Gateway {
     const rule = rules[command as keyof Rules] as ((call: Call, request: object) => object) | undefined;
     try {
       if (!rule) throw new Refusal(errcode.ERR_ACTIVITIES_NOT_OPEN);
+      growPower(account, now());
       const reply = { Head: { Code: 0 }, ...rule({ account, now: now(), random, development, push }, request) };
+      growPower(account, now()); // it begins to grow with the request that spent some
       keepAnswer(account, command, body, reply, now());
       return reply;
     } catch (error) {

@@ -1,6 +1,7 @@
 import { BOARD_ID, PropertyType, THING_STATUS } from '../src/net/schema/enums.ts';
 import type { ThingPos } from '../src/net/schema/gen/gamesrv.ts';
-import type { Account, Board } from './Account.ts';
+import type { Account } from './Account.ts';
+import { emptyBoard } from './boards.ts';
 import { emptyCell, place } from './cells.ts';
 
 const { LOCKED_1, LOCKED_2 } = THING_STATUS;
@@ -41,12 +42,6 @@ const scripted = (): Account['scripted'] => ({
   111: scriptedList({ 520: 12, 522: 4, 521: 2, 524: 2 }, [520, 522, 521, 520, 520, 520]),
 });
 
-export const emptyBoard = (cells: number): Board => ({
-  cells: Array.from({ length: cells }, emptyCell),
-  gifts: [],
-  infinitePowerUntil: 0,
-});
-
 export function newPlayer(key: string, uid: string): Account {
   const main = emptyBoard(KINDS.length);
   for (const [cell, kind] of KINDS.entries()) {
@@ -74,7 +69,8 @@ export function newPlayer(key: string, uid: string): Account {
     bag: Array.from({ length: 4 }, emptyCell),
     bagExtensionsBought: 0,
     scripted: scripted(),
-    discovered: [],
+    manual: {},
+    sold: null,
     freeRestores: 0,
     nonce: 0,
     stepsPaused: false,

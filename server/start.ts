@@ -1,18 +1,23 @@
 import { CMD } from '../src/net/schema/CMD.ts';
 import { BOARD_ID } from '../src/net/schema/enums.ts';
+import { boardOf } from './boards.ts';
 import type { Rules } from './Call.ts';
 import { configFiles } from './config.ts';
-import { growPower, totals } from './wallet.ts';
+import { fillQueues, findCargo } from './queues.ts';
+import { totals } from './wallet.ts';
 
 /** What a client asks when it starts. */
 export const startRules: Rules = {
   [CMD.CMD_KEEP_ALIVE_REQ]: ({ now }) => ({ ServerTimestamp: now }),
 
-  [CMD.CMD_GET_USERINFO_REQ]({ account, now }) {
-    growPower(account, now);
+  [CMD.CMD_GET_USERINFO_REQ]({ account, random }) {
     account.nonce = 0; // a client counts its steps anew in each run
     account.stepsPaused = false;
-    const main = account.boards[BOARD_ID.MAIN]!;
+    const main = boardOf(account, BOARD_ID.MAIN);
+    // producers get their products with the board, or the client would ask for each
+    for (const cell of [...main.cells, ...account.bag])
+      for (const side of ['passive', 'active'] as const)
+        if (findCargo(cell.Item!.Id, side)) fillQueues(cell, side, random);
     return {
       IsDayFirstLogin: account.isDayFirstLogin,
       UserInfo: {

@@ -1,3 +1,14 @@
+import { chains } from './chains.ts';
 import type { Rows } from './Rows.ts';
 
-export const Category: Rows<'Category'> = [];
+/** Two of the highest level make the first of another category: pens write spells, spices lead to potions. */
+const continues: Record<number, number> = { 4: 17, 16: 20 };
+
+export const Category: Rows<'Category'> = chains.map(({ category, name, text }) => ({
+  Category: category,
+  Change: continues[category],
+  Name: name[0],
+  NameKey: `category.${category}`,
+  Desc: text[0],
+  DescKey: `category.${category}.text`,
+}));

@@ -1,3 +1,8 @@
+import { producers } from './producers.ts';
 import type { Rows } from './Rows.ts';
 
-export const Generalprod: Rows<'Generalprod'> = [];
+export const Generalprod: Rows<'Generalprod'> = producers.map(({ id, power, turnsInto }) => ({
+  ID: id,
+  Power: power ? 1 : 0,
+  Turnto: turnsInto,
+}));

@@ -1,3 +1,16 @@
+import { chains, type Text } from './chains.ts';
 import type { Rows } from './Rows.ts';
 
-export const I18N: Rows<'I18N'> = [];
+const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
+  Key,
+  Lang: [
+    { Name: 'zh-cn', Val: chinese },
+    { Name: 'en-us', Val: english },
+  ],
+});
+
+export const I18N: Rows<'I18N'> = chains.flatMap(({ category, firstId, name, text, levels }) => [
+  row(`category.${category}`, name),
+  row(`category.${category}.text`, text),
+  ...levels.map((level, i) => row(`thing.${firstId + i}`, level)),
+]);

@@ -1,14 +1,42 @@
 import { chains } from './chains.ts';
+import { Item } from './Item.ts';
+import { producers } from './producers.ts';
 import type { Rows } from './Rows.ts';
+import { Unlock } from './Unlock.ts';
+
+const usable = new Set(
+  [...Item, ...producers.filter(({ usedUp }) => usedUp).map(({ id }) => ({ ID: id }))].map((row) => row.ID),
+);
+const producing = new Set(producers.map(({ id }) => id));
+const locked = new Set(Unlock.map((row) => row.ID));
+
+/** gold for a thing, half of what its parts cost in power */
+const price = (level: number) => Math.ceil(2 ** (level - 2));
+/** diamonds for opening a greyed thing; a bubble lasts a minute only, so it costs less */
+const opening = (level: number, isProducer: boolean) => Math.ceil((level * level) / 2) * (isProducer ? 2 : 1) + 1;
 
 export const Thing: Rows<'Thing'> = chains.flatMap(({ category, firstId, levels, text }) =>
-  levels.map(([name], i) => ({
-    ID: firstId + i,
-    Category: category,
-    Level: i + 1,
-    Name: name,
-    NameKey: `thing.${firstId + i}`,
-    Description: text[0],
-    DescriptionKey: `category.${category}.text`,
-  })),
+  levels.map(([name], i) => {
+    const id = firstId + i;
+    const level = i + 1;
+    const isProducer = producing.has(id);
+    return {
+      ID: id,
+      Category: category,
+      Level: level,
+      Name: name,
+      NameKey: `thing.${id}`,
+      Description: text[0],
+      DescriptionKey: `category.${category}.text`,
+      Price: price(level),
+      Lock: locked.has(id) ? 1 : 0,
+      Rare: isProducer || category > 100 || level > 7 ? 1 : 0,
+      Produce: isProducer ? 1 : 0,
+      Use: usable.has(id) ? 1 : 0,
+      ActivePrice: opening(level, isProducer),
+      BallPrice: Math.ceil(opening(level, isProducer) * 0.7),
+      // the collection book pays a diamond or two for each kind
+      CollectReward: { Type: 1, ID: 5, Num: Math.ceil(level / 4) },
+    };
+  }),
 );

@@ -1,0 +1,41 @@
+import { BOARD_ID } from '../src/net/schema/enums.ts';
+import { errcode } from '../src/net/schema/errcode.ts';
+import type { Grid } from '../src/net/schema/gen/gamesrv.ts';
+import type { Account, Board } from './Account.ts';
+import { emptyCell, isEmpty } from './cells.ts';
+import { Refusal } from './Refusal.ts';
+
+/** cells of an activity's board, one more than the main board has */
+const ACTIVITY_CELLS = 63;
+
+export const emptyBoard = (cells: number): Board => ({
+  cells: Array.from({ length: cells }, emptyCell),
+  gifts: [],
+  infinitePowerUntil: 0,
+  score: 0,
+});
+
+/** The main board is there from the start, an activity's from its first visit. */
+export function boardOf(account: Account, boardID: number): Board {
+  if (!(boardID in BOARD_ID)) throw new Refusal(errcode.ERR_ACT_NOT_ONLINE);
+  account.boards[boardID] ??= emptyBoard(ACTIVITY_CELLS);
+  return account.boards[boardID];
+}
+
+export function cellOf(board: Board, index: number): Grid {
+  const cell = board.cells[index];
+  if (!cell) throw new Refusal(errcode.ERR_OPTION_LOCATION_OUT_OF_RANGE);
+  return cell;
+}
+
+export function filledCellOf(board: Board, index: number): Grid {
+  const cell = cellOf(board, index);
+  if (isEmpty(cell)) throw new Refusal(errcode.ERR_GRID_IS_EMPTY);
+  return cell;
+}
+
+export function freeCellOf(board: Board, index: number): Grid {
+  const cell = cellOf(board, index);
+  if (!isEmpty(cell)) throw new Refusal(errcode.ERR_GRID_NOT_EMPTY);
+  return cell;
+}

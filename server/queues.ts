@@ -1,0 +1,49 @@
+import type { Grid, ProduceThing } from '../src/net/schema/gen/gamesrv.ts';
+import { ProduceContent } from '../src/net/schema/gen/gamesrv.ts';
+import { findRow } from './content/kinds.ts';
+
+/** products drawn at once */
+const DRAWN = 20;
+
+const lists = {
+  passive: ['Passive', 'NextPassive'],
+  active: ['Active', 'NextActive'],
+} as const;
+export type Side = keyof typeof lists;
+
+export const findCargo = (kind: number, side: Side) =>
+  side === 'passive' ? findRow('Passiveprod', kind)?.Passive : findRow('Activeprod', kind)?.Active;
+
+function draw(kind: number, side: Side, random: () => number): ProduceThing[] {
+  const products = findCargo(kind, side)?.Produce ?? [];
+  const total = products.reduce((sum, { Weight = 0 }) => sum + Weight, 0);
+  const drawOne = () => {
+    let left = random() * total;
+    for (const { ID = 0, Weight = 0 } of products) {
+      left -= Weight;
+      if (left < 0) return { ThingID: ID, Status: 0 };
+    }
+    return { ThingID: products.at(-1)!.ID!, Status: 0 };
+  };
+  return products.length ? Array.from({ length: DRAWN }, drawOne) : [];
+}
+
+/** The two lists of products that a producer goes through next; missing ones are drawn. */
+export function fillQueues(cell: Grid, side: Side, random: () => number) {
+  const { Id } = cell.Item!;
+  cell.ProduceContent ??= ProduceContent.create();
+  const queues = cell.ProduceContent;
+  const [current, next] = lists[side];
+  for (const list of [current, next]) if (!queues[list].length) queues[list] = draw(Id, side, random);
+  return { Current: queues[current], Next: queues[next] };
+}
+
+/** The first product is out. When it was the current list's last, the next list takes its place. */
+export function takeProduct({ ProduceContent: queues }: Grid, side: Side) {
+  if (!queues) return;
+  const [current, next] = lists[side];
+  queues[current].shift();
+  if (queues[current].length) return;
+  queues[current] = queues[next];
+  queues[next] = [];
+}

@@ -1,0 +1,174 @@
+import { CMD } from '../src/net/schema/CMD.ts';
+import { ITEM_USAGE } from '../src/net/schema/configEnums.ts';
+import {
+  BOARD_ID,
+  JigsawPieceType,
+  PropertyType,
+  THING_STATUS,
+  UniPropActType,
+  UniPropType,
+} from '../src/net/schema/enums.ts';
+import { errcode } from '../src/net/schema/errcode.ts';
+import { type Grid, type thing, thing as thingMessage } from '../src/net/schema/gen/gamesrv.ts';
+import type { Account } from './Account.ts';
+import { boardOf, filledCellOf, freeCellOf } from './boards.ts';
+import type { Rules } from './Call.ts';
+import { clear, emptyCell, isEmpty, put } from './cells.ts';
+import { content } from './content/content.ts';
+import { findRow } from './content/kinds.ts';
+import { discover } from './manual.ts';
+import { fillQueues, findCargo } from './queues.ts';
+import { Refusal } from './Refusal.ts';
+import { markNeighbours } from './steps.ts';
+import { change, totals } from './wallet.ts';
+
+const currencies: Partial<Record<ITEM_USAGE, PropertyType>> = {
+  [ITEM_USAGE.ITEM_USAGE_GOLD_UP]: PropertyType.Gold,
+  [ITEM_USAGE.ITEM_USAGE_POWER_UP]: PropertyType.Power,
+  [ITEM_USAGE.ITEM_USAGE_DIAMOND_UP]: PropertyType.Diamond,
+};
+
+/** Diamonds for what a player opens or speeds up. */
+function openingPrice(item: thing, seconds: number): number {
+  const kind = findRow('Thing', item.Id)!;
+  if (item.Status === THING_STATUS.LOCKED_1) return kind.ActivePrice!;
+  if (item.Status === THING_STATUS.BUBBLE) return kind.BallPrice!;
+  if (item.Status !== THING_STATUS.NORMAL) throw new Refusal(errcode.ERR_GRID_THING_STATUS_INVALID);
+  const rate =
+    findRow('Unlock', item.Id)?.Rate ??
+    findCargo(item.Id, 'passive')?.RecoverRate ??
+    findCargo(item.Id, 'active')?.RecoverRate;
+  if (!rate) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+  return Math.ceil(Math.max(0, seconds) / rate);
+}
+
+/** What the server puts on a board itself: a producer is ready at once. */
+function ready(item: thing): thing {
+  item.Content_1 = findCargo(item.Id, 'passive')?.Full ?? 0;
+  item.Content_2 = findCargo(item.Id, 'active')?.Full ?? 0;
+  return item;
+}
+
+const addBagCell = (account: Account) => account.bag.push(emptyCell());
+
+export const thingRules: Rules = {
+  [CMD.CMD_GET_CURRENT_GRID_REQ]: ({ account }) => ({
+    grid: boardOf(account, BOARD_ID.MAIN).cells,
+    Bag: account.bag,
+  }),
+
+  [CMD.CMD_GET_NEXT_PRODUCE_SEQUENCE_REQ]({ account, random }, { BoardID, Producer }) {
+    const cell = filledCellOf(boardOf(account, BoardID), Producer?.GridID ?? -1);
+    if (cell.Item!.Id !== Producer!.ThingID) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+    return { Producers: [fillQueues(cell, Producer!.Active ? 'active' : 'passive', random)] };
+  },
+
+  // no kind can be filled yet
+  [CMD.CMD_GET_NEXT_FILL_SEQUENCE_REQ]: () => ({ FillBundles: [] }),
+
+  [CMD.CMD_SELL_ITEM_REQ]({ account }, { BoardID, GridID, Item, OtherGridResult }) {
+    const board = boardOf(account, BoardID);
+    const cell = filledCellOf(board, GridID);
+    if (cell.Item!.Id !== Item?.Id) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+    change(account, PropertyType.Gold, findRow('Thing', Item.Id)!.Price!);
+    account.sold = { ...cell };
+    clear(cell);
+    markNeighbours(board, OtherGridResult);
+    return { CurProperty: totals(account) };
+  },
+
+  [CMD.CMD_BUYBACK_REQ]({ account }, { BoardID, GridID, Item, OtherGridResult }) {
+    const { sold } = account;
+    if (!sold || sold.Item!.Id !== Item?.Id) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+    const board = boardOf(account, BoardID);
+    const cell = board.cells[GridID];
+    if (!cell) throw new Refusal(errcode.ERR_OPTION_LOCATION_OUT_OF_RANGE);
+    change(account, PropertyType.Gold, -findRow('Thing', Item.Id)!.Price!);
+    // on a full board the thing that took its place makes room
+    if (!isEmpty(cell)) boardOf(account, BOARD_ID.MAIN).gifts.push(cell.Item!.Id);
+    board.cells[GridID] = sold;
+    account.sold = null;
+    markNeighbours(board, OtherGridResult);
+    return { CurProperty: totals(account) };
+  },
+
+  [CMD.CMD_UNLOCK_SILK_BAG_REQ]({ account, push }, { BoardID, GridID, GridResult, Seconds, IsFree }) {
+    const cell = filledCellOf(boardOf(account, BoardID), GridID);
+    const result = GridResult && findRow('Thing', GridResult.Id) ? GridResult : null;
+    const becomes = findRow('Unlock', cell.Item!.Id)?.Turnto;
+    if (!result || (result.Id !== cell.Item!.Id && result.Id !== becomes))
+      throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+    const price = openingPrice(cell.Item!, Seconds);
+    if (!IsFree) change(account, PropertyType.Diamond, -price);
+    else if (account.freeRestores > 0) account.freeRestores--;
+    else throw new Refusal(errcode.ERR_ACC_THING_FAILED);
+    // what a silk bag becomes is made from its kind alone
+    put(cell, { ...result, UniqueID: result.UniqueID || cell.Item!.UniqueID });
+    discover(account, push);
+    return { CurProperty: totals(account) };
+  },
+
+  [CMD.CMD_USE_GRID_THINGS_REQ]({ account, now, random }, { BoardID, GridID }) {
+    const board = boardOf(account, BoardID);
+    const cell = filledCellOf(board, GridID);
+    if (cell.Item!.Status !== THING_STATUS.NORMAL) throw new Refusal(errcode.ERR_THING_CANNOT_USE);
+    const usages = findRow('Item', cell.Item!.Id)?.Usage ?? [];
+    if (!usages.length) throw new Refusal(errcode.ERR_THING_CANNOT_USE);
+    const reply: ReturnType<NonNullable<Rules[CMD.CMD_USE_GRID_THINGS_REQ]>> = { BoardID };
+    for (const { Effects = 0, Param = 0 } of usages) {
+      const currency = currencies[Effects as ITEM_USAGE];
+      if (currency) change(account, currency, Param);
+      else if (Effects === ITEM_USAGE.ITEM_USAGE_EXPAND_BAG) addBagCell(account);
+      else if (Effects === ITEM_USAGE.ITEM_USAGE_INFINITE_POWER) {
+        const start = Math.max(Math.floor(now / 1000), board.infinitePowerUntil);
+        board.infinitePowerUntil = start + Param;
+        reply.InfPowerUnix = board.infinitePowerUntil;
+      } else if (Effects === ITEM_USAGE.ITEM_USAGE_JIGSAW_NORMAL || Effects === ITEM_USAGE.ITEM_USAGE_JIGSAW_SPECIAL) {
+        const ID =
+          Effects === ITEM_USAGE.ITEM_USAGE_JIGSAW_SPECIAL
+            ? JigsawPieceType.JigSawPieceTypeJoker
+            : 1 + Math.floor(random() * JigsawPieceType.JigSawPieceType9);
+        reply.Rewards = [{ Type: UniPropType.UniPropTypeJigsaw, ID, Num: 1 }];
+      } else if (Effects === ITEM_USAGE.ITEM_USAGE_SCORE_UP) {
+        board.score += Param;
+        const ID = UniPropActType.UniPropActTypeBoard1Score;
+        reply.CurrProps = [{ Type: UniPropType.UniPropTypeAct, ID, Num: board.score, BoardID }];
+      } else throw new Refusal(errcode.ERR_THING_EFFECT_INVALID);
+    }
+    clear(cell);
+    return { ...reply, CurProperty: totals(account) };
+  },
+
+  [CMD.CMD_EXTEND_BAG_REQ]({ account }, { Cost }) {
+    const prices = content.Bagexpand[account.bagExtensionsBought];
+    const [paid] = Cost;
+    const price = { [PropertyType.Gold]: prices?.Gold, [PropertyType.Diamond]: prices?.Diamond }[paid?.Type ?? 0];
+    if (!price || paid!.Num !== price) throw new Refusal(errcode.ERR_UPDATE_FAILED);
+    change(account, paid!.Type, -price);
+    addBagCell(account);
+    account.bagExtensionsBought++;
+    return {
+      ResultBagLen: account.bag.length,
+      BuyExtendBagNum: account.bagExtensionsBought,
+      CurProperty: totals(account),
+    };
+  },
+
+  [CMD.CMD_GET_CACHED_THINGS_REQ]: ({ account }) => ({ Things: boardOf(account, BOARD_ID.MAIN).gifts }),
+
+  [CMD.CMD_USE_CACHED_THING_TO_GRID_REQ]({ account, push }, { BoardID, GridId, Thing }) {
+    const board = boardOf(account, BoardID);
+    const waiting = board.gifts.indexOf(Thing?.Id ?? 0);
+    if (waiting < 0) throw new Refusal(errcode.ERR_NOT_FOUND_IN_CACHED_THINGS);
+    const cell: Grid = freeCellOf(board, GridId);
+    board.gifts.splice(waiting, 1);
+    put(cell, ready(thingMessage.fromPartial(Thing!)));
+    discover(account, push);
+    return {};
+  },
+
+  [CMD.CMD_GET_BOARD_REQ]({ account }, { BoardID }) {
+    const { cells, gifts, infinitePowerUntil } = boardOf(account, BoardID);
+    return { Boards: [{ BoardID, Grids: cells, CachedThings: gifts, InfPowerUnix: infinitePowerUntil }] };
+  },
+};
