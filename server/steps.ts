@@ -54,14 +54,15 @@ const produce =
     // -1 stands for a thing that comes from no cell
     if (FromGrid !== -1) {
       const producer = filledCellOf(board, FromGrid);
-      const { Id, Category } = producer.Item!;
+      const { Id } = producer.Item!;
+      const category = findRow('Thing', Id)!.Category!;
       const left = resultOf(FromGridResult);
       if (side === 'passive' && findRow('Generalprod', Id)?.Power && !IsInfPower)
         change(account, PropertyType.Power, -1);
-      const scripted = account.scripted[Category];
+      const scripted = account.scripted[category];
       if (scripted) scripted.shift();
       else takeProduct(producer, side);
-      if (!scripted?.length) delete account.scripted[Category];
+      if (!scripted?.length) delete account.scripted[category];
       put(producer, left);
     }
     put(target, product);
