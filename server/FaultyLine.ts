@@ -117,14 +117,14 @@ class FaultySocket implements Socket {
   }
 
   private carry(way: Way, frame: Uint8Array, deliver: (frame: Uint8Array<ArrayBuffer>) => void): void {
-    const packet = Packet.decode(frame);
-    const fate = this.line.fate(packet, way);
+    const packet = read(frame);
+    const fate = packet ? this.line.fate(packet, way) : 'pass';
     if (fate === 'drop') return;
     if (fate === 'cut') {
       this.line.pass(way, () => this.break());
       return;
     }
-    const bytes = new Uint8Array(typeof fate === 'number' ? withCode(packet, fate) : frame);
+    const bytes = new Uint8Array(packet && typeof fate === 'number' ? withCode(packet, fate) : frame);
     const go = () => {
       if (this.state === 'open') deliver(bytes);
     };
@@ -142,6 +142,14 @@ class FaultySocket implements Socket {
     this.state = 'closed';
     this.line.sockets.delete(this);
     this.inner?.close();
+  }
+}
+
+function read(frame: Uint8Array): Packet | null {
+  try {
+    return Packet.decode(frame);
+  } catch {
+    return null; // a test may send anything
   }
 }
 
