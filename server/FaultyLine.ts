@@ -1,6 +1,4 @@
-import { CMD } from '../src/net/schema/CMD.ts';
 import { Packet } from '../src/net/schema/gen/packet.ts';
-import { findMsgConfig } from '../src/net/schema/messages.ts';
 import type { HttpReply, HttpRequest, Line, Socket } from '../src/net/schema/transport.ts';
 
 interface Clock {
@@ -8,8 +6,8 @@ interface Clock {
   after(milliseconds: number, run: () => void): unknown;
 }
 type Way = 'up' | 'down';
-/** what becomes of one frame; a number is the error code that the server's reply carries instead of its own */
-type Fate = 'pass' | 'drop' | 'repeat' | 'cut' | number;
+/** what becomes of one frame */
+type Fate = 'pass' | 'drop' | 'repeat' | 'cut';
 
 /** The way to a server, with faults on demand. */
 export class FaultyLine implements Line {
@@ -124,7 +122,7 @@ class FaultySocket implements Socket {
       this.line.pass(way, () => this.break());
       return;
     }
-    const bytes = new Uint8Array(packet && typeof fate === 'number' ? withCode(packet, fate) : frame);
+    const bytes = new Uint8Array(frame);
     const go = () => {
       if (this.state === 'open') deliver(bytes);
     };
@@ -151,10 +149,4 @@ function read(frame: Uint8Array): Packet | null {
   } catch {
     return null; // a test may send anything
   }
-}
-
-function withCode({ Head }: Packet, Code: number): Uint8Array {
-  const [, message] = findMsgConfig(Head?.Cmd ?? CMD.CMD_UNDEFINED).config!;
-  const Body = message.encode(message.fromPartial({ Head: { Code, Msg: '' } })).finish();
-  return Packet.encode({ Head, Body }).finish();
 }
