@@ -41,6 +41,23 @@ test('what has no rule yet is refused, and no frame ends the connection', async 
   expect((await player.ask(CMD.CMD_GET_USER_TAG_REQ)).Tag).toBe(30001);
 });
 
+test('a claim repeated within 30 seconds gets its first reply again, any other request is taken anew', async () => {
+  let now = 0;
+  let paid = 0;
+  const { CMD_GET_STAR_REWARD_REQ: claim } = CMD;
+  const server = new GameServer({ now: () => now, rules: { [claim]: () => ({ CurStarStage: ++paid }) } });
+  server.refuseNext(claim, errcode.ERR_STAR_REWARD_CAN_NOT_GET);
+  const player = await Player.logIn(server);
+  const ask = async (StarStage: number) => (await player.ask(claim, { StarStage })).CurStarStage;
+  expect([await ask(1), await ask(1), await ask(2), await ask(1)]).toEqual([0, 1, 2, 1]);
+  now = 30_001;
+  expect(await ask(1)).toBe(3);
+  const add = { OptionProperty: [{ Type: 4, Num: 5 }] };
+  await player.ask(CMD.CMD_OPTION_PROPERTY_REQ, add);
+  const { CurProperty } = await player.ask(CMD.CMD_OPTION_PROPERTY_REQ, add);
+  expect(CurProperty).toContainEqual({ Type: 4, Num: 40 });
+});
+
 test.each([
   ['a bare open id in development', true, 'applogin', { Openid: 'a' }, 200],
   ['a bare open id elsewhere', false, 'applogin', { Openid: 'a' }, 403],

@@ -38,6 +38,11 @@ export const startRules: Rules = {
     };
   },
 
+  [CMD.CMD_USER_GUIDES_COMPLETED_REQ]({ account }, { GuidesType }) {
+    account.guides[GuidesType] = true;
+    return { UserGuidesCompleted: account.guides };
+  },
+
   // The least that keeps a feature shut which isn't built yet.
   [CMD.CMD_GET_USER_TAG_REQ]: () => ({ Tag: 30001 }),
   [CMD.CMD_GET_MAIL_LIST_REQ]: () => ({}),

@@ -9,7 +9,7 @@ const without = new Set([3, 4, 6, 11, 17, 20, 23]);
 export const MergeFall: Rows<'MergeFall'> = chains
   .filter(({ category }) => category < 100 && !without.has(category))
   .flatMap(({ category, firstId, levels }) =>
-    levels.map((_, i) => ({ ID: firstId + i, Rate: 4 + i, from: category === 5 ? 5 : 3, level: i + 1 })),
+    levels.map((_, i) => ({ ID: firstId + i, Rate: 9 + i, from: category === 5 ? 5 : 3, level: i + 1 })),
   )
   .filter(({ level, from }) => level >= from)
   .map(({ ID, Rate, level }) => ({

@@ -29,14 +29,30 @@ const wishes: Record<number, [kind: number, count: number][][]> = {
       [51, 1],
       [38, 1],
     ],
-    [[40, 1]],
     [
-      [58, 1],
+      [57, 1],
       [33, 1],
     ],
     [
       [39, 1],
       [37, 1],
+    ],
+    [
+      [95, 1],
+      [38, 1],
+    ],
+    [[40, 1]],
+    [
+      [133, 1],
+      [57, 1],
+    ],
+    [
+      [39, 1],
+      [51, 1],
+    ],
+    [
+      [152, 1],
+      [38, 1],
     ],
     [[41, 1]],
     [
@@ -234,6 +250,7 @@ export const Order: Rows<'Order'> = Object.entries(wishes).flatMap(([chain, orde
       Rewards: [
         pay(PropertyType.Crystal, 3 + Math.round(taps ** 0.8)),
         pay(PropertyType.Gold, 5 + Math.round(taps / 2)),
+        pay(PropertyType.Power, 2 + Math.round(taps / 8)),
       ],
       PassScore: 1 + Math.floor(Math.log2(taps)),
       Duty: duties.map(([Thing, Count]) => ({ Thing, Count })),

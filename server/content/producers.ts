@@ -47,7 +47,7 @@ const once = (id: number, full: number, products: Record<number, number>): Produ
 
 export const producers: Producer[] = [
   // Magic pocket: leaves and feathers from the start, later letters, and now and then something sweet
-  ...growing(24, { full: 60, recover: 20, coolDown: 120 }, [
+  ...growing(24, { full: 60, recover: 30, coolDown: 120 }, [
     { 34: 55, 35: 20, 31: 17, 49: 8 },
     { 34: 45, 35: 26, 31: 17, 49: 10, 21: 2 },
     { 34: 36, 35: 30, 36: 5, 31: 16, 49: 11, 21: 2 },
