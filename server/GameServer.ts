@@ -48,8 +48,7 @@ export class GameServer implements Line {
   }
 
   async http({ method, url, body = '' }: HttpRequest): Promise<HttpReply> {
-    const { pathname } = new URL(url, 'http://here');
-    const [, folder, file] = /\/(config|auth\/api|report)\/([^/]+)$/.exec(pathname) ?? [];
+    const [, folder, file] = /\/(config|auth\/api|report)\/([^/?]+)(\?|$)/.exec(url) ?? [];
     if (method === 'GET' && folder === 'config') {
       const bytes = configFiles().files.get(file!);
       return bytes ? { status: 200, bytes } : json(404, {});

@@ -31,7 +31,7 @@ export class Gateway {
 
   connect(url: string): LocalSocket {
     const socket = new LocalSocket();
-    const found = this.options.accounts.ofToken(new URL(url, 'ws://here').searchParams.get('token') ?? '');
+    const found = this.options.accounts.ofToken(new URLSearchParams(url.split('?')[1]).get('token') ?? '');
     if (!found) {
       socket.end(1008, 'unknown token');
       return socket;

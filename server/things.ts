@@ -1,16 +1,8 @@
 import { CMD } from '../src/net/schema/CMD.ts';
-import { ITEM_USAGE } from '../src/net/schema/configEnums.ts';
-import {
-  BOARD_ID,
-  JigsawPieceType,
-  PropertyType,
-  THING_STATUS,
-  UniPropActType,
-  UniPropType,
-} from '../src/net/schema/enums.ts';
+import type { ITEM_USAGE } from '../src/net/schema/configEnums.ts';
+import { BOARD_ID, PropertyType, THING_STATUS } from '../src/net/schema/enums.ts';
 import { errcode } from '../src/net/schema/errcode.ts';
 import { type Grid, type thing, thing as thingMessage } from '../src/net/schema/gen/gamesrv.ts';
-import type { Account } from './Account.ts';
 import { boardOf, filledCellOf, freeCellOf } from './boards.ts';
 import type { Rules } from './Call.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
@@ -20,13 +12,8 @@ import { discover } from './manual.ts';
 import { fillQueues, findCargo } from './queues.ts';
 import { Refusal } from './Refusal.ts';
 import { markNeighbours } from './steps.ts';
+import { uses } from './uses.ts';
 import { change, totals } from './wallet.ts';
-
-const currencies: Partial<Record<ITEM_USAGE, PropertyType>> = {
-  [ITEM_USAGE.ITEM_USAGE_GOLD_UP]: PropertyType.Gold,
-  [ITEM_USAGE.ITEM_USAGE_POWER_UP]: PropertyType.Power,
-  [ITEM_USAGE.ITEM_USAGE_DIAMOND_UP]: PropertyType.Diamond,
-};
 
 /** Diamonds for what a player opens or speeds up. */
 function openingPrice(item: thing, seconds: number): number {
@@ -48,8 +35,6 @@ function ready(item: thing): thing {
   item.Content_2 = findCargo(item.Id, 'active')?.Full ?? 0;
   return item;
 }
-
-const addBagCell = (account: Account) => account.bag.push(emptyCell());
 
 export const thingRules: Rules = {
   [CMD.CMD_GET_CURRENT_GRID_REQ]: ({ account }) => ({
@@ -108,35 +93,16 @@ export const thingRules: Rules = {
     return { CurProperty: totals(account) };
   },
 
-  [CMD.CMD_USE_GRID_THINGS_REQ]({ account, now, random }, { BoardID, GridID }) {
-    const board = boardOf(account, BoardID);
+  [CMD.CMD_USE_GRID_THINGS_REQ](call, { BoardID, GridID }) {
+    const board = boardOf(call.account, BoardID);
     const cell = filledCellOf(board, GridID);
-    if (cell.Item!.Status !== THING_STATUS.NORMAL) throw new Refusal(errcode.ERR_THING_CANNOT_USE);
-    const usages = findRow('Item', cell.Item!.Id)?.Usage ?? [];
-    if (!usages.length) throw new Refusal(errcode.ERR_THING_CANNOT_USE);
-    const reply: ReturnType<NonNullable<Rules[CMD.CMD_USE_GRID_THINGS_REQ]>> = { BoardID };
-    for (const { Effects = 0, Param = 0 } of usages) {
-      const currency = currencies[Effects as ITEM_USAGE];
-      if (currency) change(account, currency, Param);
-      else if (Effects === ITEM_USAGE.ITEM_USAGE_EXPAND_BAG) addBagCell(account);
-      else if (Effects === ITEM_USAGE.ITEM_USAGE_INFINITE_POWER) {
-        const start = Math.max(Math.floor(now / 1000), board.infinitePowerUntil);
-        board.infinitePowerUntil = start + Param;
-        reply.InfPowerUnix = board.infinitePowerUntil;
-      } else if (Effects === ITEM_USAGE.ITEM_USAGE_JIGSAW_NORMAL || Effects === ITEM_USAGE.ITEM_USAGE_JIGSAW_SPECIAL) {
-        const ID =
-          Effects === ITEM_USAGE.ITEM_USAGE_JIGSAW_SPECIAL
-            ? JigsawPieceType.JigSawPieceTypeJoker
-            : 1 + Math.floor(random() * JigsawPieceType.JigSawPieceType9);
-        reply.Rewards = [{ Type: UniPropType.UniPropTypeJigsaw, ID, Num: 1 }];
-      } else if (Effects === ITEM_USAGE.ITEM_USAGE_SCORE_UP) {
-        board.score += Param;
-        const ID = UniPropActType.UniPropActTypeBoard1Score;
-        reply.CurrProps = [{ Type: UniPropType.UniPropTypeAct, ID, Num: board.score, BoardID }];
-      } else throw new Refusal(errcode.ERR_THING_EFFECT_INVALID);
-    }
+    const [usage] = findRow('Item', cell.Item!.Id)?.Usage ?? [];
+    if (!usage || cell.Item!.Status !== THING_STATUS.NORMAL) throw new Refusal(errcode.ERR_THING_CANNOT_USE);
+    const use = uses[usage.Effects as ITEM_USAGE];
+    if (!use) throw new Refusal(errcode.ERR_THING_EFFECT_INVALID);
+    const news = use(call, board, usage.Param!);
     clear(cell);
-    return { ...reply, CurProperty: totals(account) };
+    return { ...news, BoardID, CurProperty: totals(call.account) };
   },
 
   [CMD.CMD_EXTEND_BAG_REQ]({ account }, { Cost }) {
@@ -145,7 +111,7 @@ export const thingRules: Rules = {
     const price = { [PropertyType.Gold]: prices?.Gold, [PropertyType.Diamond]: prices?.Diamond }[paid?.Type ?? 0];
     if (!price || paid!.Num !== price) throw new Refusal(errcode.ERR_UPDATE_FAILED);
     change(account, paid!.Type, -price);
-    addBagCell(account);
+    account.bag.push(emptyCell());
     account.bagExtensionsBought++;
     return {
       ResultBagLen: account.bag.length,
