@@ -46,14 +46,15 @@ export class Page {
     return page;
   }
 
-  /** Waits for the development page to show its view. */
-  async ready(): Promise<void> {
-    const failed = () => this.errors.length > 0;
-    await this.tab
-      .waitForFunction(() => document.body.dataset.ready, null, { timeout: 30_000 })
-      .catch((error) => {
-        if (!failed()) throw error; // else the errors say more
-      });
+  /** Waits until the page gives a value for an expression; fails as soon as it has complained. */
+  async value<T>(expression: string, seconds = 60): Promise<T> {
+    for (let tries = seconds * 10; tries > 0; tries--) {
+      const value = await this.tab.evaluate<T>(expression);
+      if (value) return value;
+      if (this.errors.length) throw new Error(this.errors.join('\n'));
+      await this.tab.waitForTimeout(100);
+    }
+    throw new Error(`the page had no ${expression} within ${seconds} s`);
   }
   async picture(file: string): Promise<void> {
     if (existsSync(file)) rmSync(file);

@@ -9,7 +9,7 @@ const browser = await openBrowser();
 try {
   const alone = !what.startsWith('/') && !what.startsWith('http');
   const page = await Page.open(browser, new URL(alone ? `dev.html?show=${what}` : what, address).href);
-  if (alone) await page.ready();
+  if (alone) await page.value('document.body.dataset.ready').catch(console.error);
   await page.tab.waitForTimeout(700);
   for (const step of steps) {
     const [kind, values = ''] = step.split(':');
