@@ -3,6 +3,7 @@ import type { Node } from '../../engine/Node.ts';
 import { make, node, type Prefab } from '../../engine/prefab.ts';
 import { openScreen } from '../../engine/render/openScreen.ts';
 import { Canvas } from '../../engine/ui/Widget.ts';
+import { i18n } from '../../ui/i18n/i18n.ts';
 
 /** Fills a view that was just opened. It stands in a `*.sample.ts` beside the prefab, as the default or by a name. */
 export type Sample = (root: Node) => void | Promise<void>;
@@ -14,7 +15,8 @@ const prefabs = byId(import.meta.glob<{ default: Prefab }>('/src/**/*.prefab.ts'
 const samples = byId(import.meta.glob<Record<string, Sample>>('/src/**/*.sample.ts'));
 
 /**
- * Shows one prefab alone: ?show=board/bag, and with &sample=full what a sample of that name puts in.
+ * Shows one prefab alone: ?show=board/bag, and with &sample=full what a sample of that name puts in;
+ * &lang=en shows it in English.
  * @param openGame makes the game's services ready, without a login
  */
 export async function openDevPage(openGame: () => Promise<void>): Promise<void> {
@@ -24,6 +26,7 @@ export async function openDevPage(openGame: () => Promise<void>): Promise<void> 
   const loop = await openScreen(document.querySelector('canvas')!);
   loop.scene.add(node('camera', {}, [make(Camera)]));
   const canvas = loop.scene.add(node('canvas', {}, [make(Canvas)]));
+  i18n.init(wanted.get('lang') ?? 'zh');
   // a view that needs no service can be looked at while one of them is broken
   await openGame().catch((error) => console.warn('the services are not there', error));
 

@@ -1,0 +1,75 @@
+import type { Component } from '../../engine/Component.ts';
+import { Label } from '../../engine/Label.ts';
+import type { Node, NodeProps } from '../../engine/Node.ts';
+import { Outline } from '../../engine/Outline.ts';
+import { make, node } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
+import { ButtonFixed } from '../buttons/ButtonFixed.ts';
+import { IconLabelButton } from '../buttons/IconLabelButton.ts';
+import { colors } from './colors.ts';
+import { picture, sliced } from './panel.ts';
+import type { Look } from './text.ts';
+
+/** each with the colour of the line around its caption */
+const lines = { green: 0x2c6d14, blue: 0x17579a, orange: 0xa8520b, purple: 0x542692, red: 0x95222f } as const;
+export type ButtonColor = keyof typeof lines;
+
+/** widths and heights */
+export const buttonSize = { small: [180, 80], medium: [250, 100], large: [340, 112] } as const;
+
+interface ButtonProps extends NodeProps {
+  color: ButtonColor;
+  size: readonly [width: number, height: number];
+}
+
+export const captionLook = (color: ButtonColor, fontSize = 34): Look => ({
+  fontSize,
+  color: colors.white,
+  outline: lines[color],
+  overflow: 'shrink',
+});
+
+/** @param caption the parts of the caption's node: text(KEY, captionLook('green')) */
+export function button(
+  name: string,
+  { color, ...props }: ButtonProps,
+  caption: readonly Component[],
+  others: readonly (Component | Node)[] = [],
+): ButtonFixed {
+  const [width, height] = props.size;
+  const made = make(ButtonFixed);
+  node(name, props, [
+    made,
+    sliced(`ui/button_${color}`),
+    node('caption', { y: 5, size: [width - 48, height - 34] }, caption),
+    ...others,
+  ]);
+  return made;
+}
+
+/** A button with a currency's picture and a number. */
+export function priceButton(name: string, { color, ...props }: ButtonProps): IconLabelButton {
+  const [width, height] = props.size;
+  const side = height - 44;
+  const spIcon = make(Sprite);
+  const lbText = make(Label, { text: '0', fontSize: 36, overflow: 'shrink' });
+  const made = make(IconLabelButton, { spIcon, lbText });
+  node(name, props, [
+    make(ButtonFixed),
+    made,
+    sliced(`ui/button_${color}`),
+    node('icon', { x: side / 2 + 24 - width / 2, y: 5, size: [side, side] }, [spIcon]),
+    node('price', { x: side / 2 + 2, y: 5, size: [width - side - 60, height - 34] }, [
+      lbText,
+      make(Outline, { color: lines[color] }),
+    ]),
+  ]);
+  return made;
+}
+
+/** panel() puts it into its corner. */
+export function closeButton(): ButtonFixed {
+  const made = make(ButtonFixed);
+  node('close', {}, [made, picture('ui/close')]);
+  return made;
+}
