@@ -3,14 +3,14 @@ import { servePages } from '../test/browser/servePages.ts';
 
 /** Script time of a frame of a board in our engine, against the same board in bare pixi. */
 export async function engineFrame() {
-  const { address, server } = await servePages();
+  const pages = await servePages(false);
   const browser = await openBrowser();
   try {
-    const page = await Page.open(browser, `${address}bench/engineFrame.html`, 720);
+    const page = await Page.open(browser, `${pages.address}bench/engineFrame.html`, 720);
     const { engine, pixi } = await page.value<{ engine: number; pixi: number }>('window.result');
     return { value: engine / pixi, unit: 'times bare pixi', engine, pixi };
   } finally {
     await browser.close();
-    await server.close();
+    await pages.close();
   }
 }
