@@ -14,6 +14,7 @@ import {
 } from '../platform.ts';
 import { screen } from '../screen.ts';
 import { Touch } from '../Touch.ts';
+import { layoutText } from '../textLayout.ts';
 import { TimerList } from './TimerList.ts';
 
 /** all that is ready to go on by itself, promises and the other ends of in-memory sockets, has gone on */
@@ -148,15 +149,13 @@ export class World implements Platform {
     return () => void this.watchers.delete(watcher);
   };
   /** a Chinese character is as wide as it is high, others about half */
-  measureText = (text: string, { fontSize, wrap, lineHeight }: TextStyle) => {
-    const widths = text.split('\n').map((line) => {
+  measureText = (text: string, style: TextStyle) => {
+    const wide = (part: string) => {
       let width = 0;
-      for (const sign of line) width += fontSize * (sign > '\u2e80' ? 1 : 0.55);
+      for (const sign of part) width += style.fontSize * (sign > '\u2e80' ? 1 : 0.55);
       return width;
-    });
-    const lines = widths.reduce((sum, width) => sum + (wrap ? Math.max(1, Math.ceil(width / wrap)) : 1), 0);
-    const widest = Math.max(...widths);
-    return { width: wrap ? Math.min(wrap, widest) : widest, height: lines * (lineHeight || fontSize * 1.3) };
+    };
+    return layoutText([{ text, color: null, outline: null }], style, wide);
   };
   readPicture = async (bytes: Uint8Array) => {
     if (bytes.length === 0) throw new Error('no picture');

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { richRuns } from './richText.ts';
+import { layoutText } from './textLayout.ts';
+
+const plain = (text: string) => [{ text, color: null, outline: null }];
+/** every letter is 10 wide */
+const lines = (text: string, wrap: number) =>
+  layoutText(plain(text), { fontSize: 10, wrap, lineHeight: 0 }, (part) => part.length * 10).lines.map(({ pieces }) =>
+    pieces.map((piece) => piece.text).join(''),
+  );
+
+test.each([
+  ['one two three', 0, ['one two three']],
+  ['one two three', 80, ['one two', 'three']],
+  ['one two\nthree', 200, ['one two', 'three']],
+  ['one\n\ntwo', 0, ['one', '', 'two']],
+  ['incomprehensible', 60, ['incomp', 'rehens', 'ible']],
+  ['你好，世界', 30, ['你好，', '世界']],
+  ['你好世界，再见', 40, ['你好世', '界，再见']],
+  ['等级5 level', 60, ['等级5', 'level']],
+])('the lines of %j within %d', (text, wrap, expected) => {
+  expect(lines(text, wrap)).toEqual(expected);
+});
+
+test('a text is as wide as its widest line and as high as all', () => {
+  const { width, height } = layoutText(
+    plain('ab\nabcd'),
+    { fontSize: 10, wrap: 0, lineHeight: 15 },
+    (t) => t.length * 10,
+  );
+  expect({ width, height }).toEqual({ width: 40, height: 30 });
+});
+
+test.each([
+  ['no marks', [['no marks', null, null]]],
+  [
+    '<outline color=#632897><color=#fff508>7-days</color> Check-in</outline>',
+    [
+      ['7-days', 0xfff508, 0x632897],
+      [' Check-in', null, 0x632897],
+    ],
+  ],
+  [
+    '<color=#ff0000>a<color=#00ff00>b</color>c</color>',
+    [
+      ['a', 0xff0000, null],
+      ['b', 0x00ff00, null],
+      ['c', 0xff0000, null],
+    ],
+  ],
+  ['a<br/>b', [['a\nb', null, null]]],
+  ['1 < 2 and </color>', [['1 < 2 and ', null, null]]],
+])('the runs of %j', (text, expected) => {
+  expect(richRuns(text).map(({ text, color, outline }) => [text, color, outline])).toEqual(expected);
+});
