@@ -43,7 +43,7 @@ export class SpriteArt implements Art {
     const changed = sprite.frame !== this.picture || sprite.grayscale !== this.gray;
     if (changed) {
       const texture = this.textures.get(sprite.frame!, sprite.grayscale);
-      art.texture = texture ?? Texture.EMPTY;
+      art.texture = texture ? (art instanceof TilingSprite ? this.textures.tile(texture) : texture) : Texture.EMPTY;
       if (art instanceof NineSliceSprite) {
         const { left = 0, top = 0, right = 0, bottom = 0 } = texture?.defaultBorders ?? {};
         Object.assign(art, { leftWidth: left, topHeight: top, rightWidth: right, bottomHeight: bottom });

@@ -77,7 +77,11 @@ export class ScrollView extends Component {
   }
   private clamp({ x, y }: Point): Point {
     const range = this.range;
-    return { x: Math.max(-range.x, Math.min(0, x)), y: Math.min(range.y, Math.max(0, y)) };
+    // across its direction the content stays where the prefab put it
+    return {
+      x: this.horizontal ? Math.max(-range.x, Math.min(0, x)) : x,
+      y: this.vertical ? Math.min(range.y, Math.max(0, y)) : y,
+    };
   }
 
   // ---- moving it from code
