@@ -1,0 +1,18 @@
+import { assets } from '../engine/assets/assets.ts';
+import { Component } from '../engine/Component.ts';
+
+/** Holds one reference to each asset that its node uses, until the node is destroyed. */
+export class AutoReleaseAssets extends Component {
+  static override readonly type = 'tc.AutoReleaseAssets';
+  private readonly _dynamicAssets = new Set<unknown>();
+
+  addAutoReleaseAsset(asset: unknown): void {
+    if (!asset || this._dynamicAssets.has(asset)) return;
+    assets.retain(asset);
+    this._dynamicAssets.add(asset);
+  }
+  protected onDestroy() {
+    for (const asset of this._dynamicAssets) assets.release(asset);
+    this._dynamicAssets.clear();
+  }
+}

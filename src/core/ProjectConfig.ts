@@ -1,0 +1,60 @@
+import { Component } from '../engine/Component.ts';
+import type { FrameName } from '../engine/frames.gen.ts';
+import type { Clip } from '../engine/motion/Clip.ts';
+import { curves, type Easing } from '../engine/motion/easing.ts';
+import type { Prefab } from '../engine/prefab.ts';
+import { PropertyType } from '../net/schema/enums.ts';
+import { TCContext } from './TCContext.ts';
+
+interface PropertyTypeInfo {
+  readonly type: PropertyType;
+  readonly spriteFrame: FrameName;
+  /** the larger picture of pack offers */
+  readonly bigPackSpriteFrame: FrameName;
+}
+interface RoleConfig {
+  readonly role: number;
+  readonly prefab: Prefab;
+}
+
+const currency = (type: PropertyType, spriteFrame: FrameName, bigPackSpriteFrame: FrameName): PropertyTypeInfo => ({
+  type,
+  spriteFrame,
+  bigPackSpriteFrame,
+});
+
+/** What the whole project shares: icons of the currencies, easing curves, characters and clips by name. */
+export class ProjectConfig extends Component {
+  static override readonly type = 'ProjectConfig';
+
+  static get instance(): ProjectConfig {
+    return TCContext.singletonComponent(ProjectConfig);
+  }
+
+  propertyTypeInfo: PropertyTypeInfo[] = [
+    currency(PropertyType.Crystal, 'property/1-1', 'property/1-2'),
+    currency(PropertyType.Star, 'property/2-1', 'property/2-2'),
+    currency(PropertyType.Power, 'property/3-1', 'property/3-13'),
+    currency(PropertyType.Gold, 'property/4-1', 'property/4-13'),
+    currency(PropertyType.Diamond, 'property/5-1', 'property/5-13'),
+    currency(PropertyType.AdvertTicket, 'property/6-1', 'property/6-2'),
+    currency(PropertyType.KtvScore, 'property/8-1', 'property/8-2'),
+  ];
+  curves: Readonly<Record<string, Easing>> = curves;
+  /** the characters of the stories */
+  roles: RoleConfig[] = [];
+  namedAnimationClips: Clip[] = [];
+
+  getPropertyTypeInfo(type: PropertyType): PropertyTypeInfo | undefined {
+    return this.propertyTypeInfo.find((info) => info.type === type);
+  }
+  curveEasing(id: string): Easing | undefined {
+    return Object.hasOwn(this.curves, id) ? this.curves[id] : undefined;
+  }
+  getRoleInfo(role: number): RoleConfig | undefined {
+    return this.roles.find((info) => info.role === role);
+  }
+  getClip(name: string): Clip | undefined {
+    return this.namedAnimationClips.find((clip) => clip.name === name);
+  }
+}

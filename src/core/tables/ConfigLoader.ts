@@ -1,0 +1,47 @@
+import { Logger } from '../Logger.ts';
+import { services } from '../services.ts';
+import type { TableName } from './TableHolder.ts';
+
+/** How a table's file becomes its message. */
+export interface Decoder<Message> {
+  decode(bytes: Uint8Array): Message;
+}
+
+/** Fetches and decodes one table, once for all who ask. */
+export class ConfigLoader<Message> {
+  private readonly logger = new Logger('ConfigLoader');
+  private readonly retryTimes = 1;
+  private loading: Promise<Message | null> | undefined;
+
+  constructor(
+    readonly name: TableName,
+    private readonly type: Decoder<Message>,
+  ) {}
+
+  /** The table's message, or null for good when it can't be had. */
+  get(): Promise<Message | null> {
+    this.loading ??= this.load();
+    return this.loading;
+  }
+
+  private async load(): Promise<Message | null> {
+    const { resManager } = services;
+    for (let attempt = 0; attempt < this.retryTimes; attempt++) {
+      let message = this.decode(await resManager.loadTableAsync(this.name));
+      if (!message && resManager.dropCached(this.name)) message = this.decode(await resManager.loadTableAsync(this.name));
+      if (message) return message;
+      this.logger.error(`load table failed ${this.name}`);
+    }
+    return null;
+  }
+
+  private decode(bytes: Uint8Array | null): Message | null {
+    if (!bytes) return null;
+    try {
+      return this.type.decode(bytes);
+    } catch (error) {
+      this.logger.error(`decode ${this.name} failed`, error);
+      return null;
+    }
+  }
+}
