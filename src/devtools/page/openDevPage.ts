@@ -1,12 +1,9 @@
 import { Camera } from '../../engine/Camera.ts';
-import type { Node } from '../../engine/Node.ts';
 import { make, node, type Prefab } from '../../engine/prefab.ts';
 import { openScreen } from '../../engine/render/openScreen.ts';
 import { Canvas } from '../../engine/ui/Widget.ts';
+import type { Sample } from './Sample.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
-
-/** Fills a view that was just opened. It stands in a `*.sample.ts` beside the prefab, as the default or by a name. */
-export type Sample = (root: Node) => void | Promise<void>;
 
 const idOf = (file: string) => file.replace(/^\/src\/(.*)\.\w+\.ts$/, '$1');
 const byId = <T>(files: Record<string, T>) => new Map(Object.entries(files).map(([file, load]) => [idOf(file), load]));
