@@ -1,12 +1,12 @@
-import { assets } from '../engine/assets/assets.ts';
+import { type Asset, assets } from '../engine/assets/assets.ts';
 import { Component } from '../engine/Component.ts';
 
 /** Holds one reference to each asset that its node uses, until the node is destroyed. */
 export class AutoReleaseAssets extends Component {
   static override readonly type = 'tc.AutoReleaseAssets';
-  private readonly _dynamicAssets = new Set<unknown>();
+  private readonly _dynamicAssets = new Set<Asset>();
 
-  addAutoReleaseAsset(asset: unknown): void {
+  addAutoReleaseAsset(asset: Asset | null | undefined): void {
     if (!asset || this._dynamicAssets.has(asset)) return;
     assets.retain(asset);
     this._dynamicAssets.add(asset);

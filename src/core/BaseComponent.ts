@@ -1,4 +1,4 @@
-import { assets } from '../engine/assets/assets.ts';
+import { type Asset, assets } from '../engine/assets/assets.ts';
 import { Component, type ComponentClass } from '../engine/Component.ts';
 import { AutoReleaseAssets } from './AutoReleaseAssets.ts';
 import type { EVT } from './EVT.ts';
@@ -62,16 +62,16 @@ export abstract class BaseComponent extends Component {
 
   // ---- assets that live as long as the node
 
-  addAutoReleaseAsset(...given: unknown[]): void {
+  addAutoReleaseAsset(...given: (Asset | null | undefined)[]): void {
     this.addAutoReleaseAssets(given);
   }
-  addAutoReleaseAssets(given?: readonly unknown[]): void {
+  addAutoReleaseAssets(given?: readonly (Asset | null | undefined)[]): void {
     const holder = this.getOrAddComponent(AutoReleaseAssets);
     for (const asset of given ?? []) holder.addAutoReleaseAsset(asset);
   }
 
   /** Loads by path or id. A view that was destroyed meanwhile hears nothing. */
-  loadResource<A>(path: string, callback: Loaded<A>): void {
+  loadResource<A extends Asset>(path: string, callback: Loaded<A>): void {
     if (!this.isValid) return;
     const answer = (error: unknown, asset: A | null) => {
       if (!this.isValid) return;
@@ -87,13 +87,13 @@ export abstract class BaseComponent extends Component {
     );
   }
   /** Gives none where there is no such asset, and doesn't go on for a view that was destroyed. */
-  loadResourceAsync<A>(path: string): Promise<A | null> {
+  loadResourceAsync<A extends Asset>(path: string): Promise<A | null> {
     return new Promise((resolve) => this.loadResource<A>(path, (_, asset) => resolve(asset)));
   }
-  loadUUID<A>(id: string, callback: Loaded<A>): void {
+  loadUUID<A extends Asset>(id: string, callback: Loaded<A>): void {
     this.loadResource(id, callback);
   }
-  loadUUIDAsync<A>(id: string): Promise<A | null> {
+  loadUUIDAsync<A extends Asset>(id: string): Promise<A | null> {
     return this.loadResourceAsync(id);
   }
 

@@ -2,7 +2,8 @@ import type { Component } from '../engine/Component.ts';
 import { platform } from '../engine/platform.ts';
 
 /** Gives a component that can't derive from BaseComponent the same folding of many changes into one refresh. */
-export function DirtyFlagValidator<C extends abstract new () => Component>(Base: C) {
+// biome-ignore lint/suspicious/noExplicitAny: the language wants this of a mixin's base
+export function DirtyFlagValidator<C extends abstract new (...args: any[]) => Component>(Base: C) {
   abstract class Validator extends Base {
     private _dirtyFlags = 0;
     private _isValidateScheduled = false;

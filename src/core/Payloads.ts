@@ -1,7 +1,10 @@
 import type { GridData } from '../board/GridData.ts';
 import type { Thing } from '../board/Thing.ts';
+import type { CMD } from '../net/schema/CMD.ts';
+import type { THING_STATUS } from '../net/schema/configEnums.ts';
 import type { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
 import type * as game from '../net/schema/gen/gamesrv.ts';
+import type { Replies } from '../net/schema/messages.ts';
 import type { AudioName, AudioType } from './AudioName.ts';
 import type { E_curView } from './E_curView.ts';
 import type { EVT } from './EVT.ts';
@@ -18,7 +21,7 @@ export interface Payloads {
   [EVT.TABLE_READ]: { name: string; ary: readonly unknown[] };
   [EVT.CERTAIN_HOUR_SHARP]: number;
   [EVT.GAME_BACK_TO_FOREGROUND]: { passSec: number };
-  [EVT.AUDIO_PLAY]: AudioName | readonly [AudioName, AudioType];
+  [EVT.AUDIO_PLAY]: AudioName | [AudioName, AudioType];
 
   // the player
   [EVT.PROPERTY_UPDATED]: PropertyType;
@@ -28,30 +31,30 @@ export interface Payloads {
   [EVT.NETWORK_STATUS_CHANGED]: true | undefined;
 
   // boards
-  [EVT.BOARD_READY]: BOARD_ID;
   [EVT.MAIN_BOARD_READY]: BOARD_ID;
-  [EVT.BOARD_REFRESH_COMPLETE]: BOARD_ID;
   [EVT.BOARD_CHANGE]: BOARD_ID;
   [EVT.FORCE_REFRESH_BOARD]: BOARD_ID;
   [EVT.REFRESH_BOARD_CACHE_THINGS]: BOARD_ID;
   [EVT.GIFT_UPDATE]: BOARD_ID;
-  [EVT.GIFT_UPDATE_NO_TWEEN]: BOARD_ID;
   [EVT.GIFT_CHANGED]: BOARD_ID;
   [EVT.ACT_BOARD_READY]: BOARD_ID;
-  [EVT.GRID_FRESH_EMPTY]: readonly [BOARD_ID, number];
-  [EVT.ITEM_DESCRIPTION_REFRESH]: readonly [BOARD_ID, number];
-  [EVT.THING_CREATE]: readonly [Thing, GridData | null];
+  [EVT.GRID_FRESH_EMPTY]: [BOARD_ID, number];
+  [EVT.ITEM_DESCRIPTION_REFRESH]: [BOARD_ID, number];
+  [EVT.THING_CREATE]: [Thing, GridData | null];
   [EVT.THING_RECOVER]: Thing;
-  [EVT.THING_PLACE]: readonly [number, Thing];
-  [EVT.THING_PUT_ON_BOARD]: readonly [number, Thing];
-  [EVT.THING_SELECTED]: readonly [BOARD_ID, number?];
+  [EVT.THING_PLACE]: [number, Thing];
+  /** the third tells that gifts may be claimed along */
+  [EVT.THING_PUT_ON_BOARD]: [number, Thing, boolean?];
+  [EVT.THING_SELECTED]: [BOARD_ID, number?];
   [EVT.THING_TAKE_FROM_BAG]: number;
-  [EVT.THING_STATUS_CHANGE]: readonly [BOARD_ID, number, number];
+  [EVT.THING_STATUS_CHANGE]: [BOARD_ID, THING_STATUS, number];
+  [EVT.THING_MERGE]: [BOARD_ID, number];
+  [EVT.THING_COLLECT]: [BOARD_ID, number, unknown];
   [EVT.SHOW_PROD_FILL_TIPS]: number;
   [EVT.BAG_FX]: number;
 
   // views
-  [EVT.TRANSITION_OUT_AND_IN]: E_curView | readonly [E_curView, BOARD_ID];
+  [EVT.TRANSITION_OUT_AND_IN]: E_curView | [E_curView, BOARD_ID];
   [EVT.TRANSITION_OPEN_MAP_NO_ANIMTION]: () => void;
   [EVT.TRANSITION_COMPLETE]: string;
   [EVT.ON_BEFORE_POPUP_OPEN]: string;
@@ -60,11 +63,47 @@ export interface Payloads {
   [EVT.ON_POPUP_CLOSED]: string;
   [EVT.LIGHT_TIPS_SHOW]: readonly string[];
   [EVT.FIRST_LOGIN_GUIDE_REFRESH]: number;
-  [EVT.GUIDE_MASK_CHANGE]: readonly [boolean, boolean];
+  [EVT.GUIDE_MASK_CHANGE]: [boolean, boolean];
 
   // replies of the game server
   [EVT.CS_USERINFO]: game.GetUserInfoRsp;
   [EVT.CS_BAG_EXPAND]: game.ExtendBagRsp;
+  [EVT.CS_GUIDE_COMPLETE]: game.UserGuidesCompletedRsp;
+  [EVT.CS_GET_USER_TAG]: game.GetUserTagRsp;
+  [EVT.CS_ACT_BOARD_SCORE_REWARD_RSP]: game.GetActBoardScoreRewardRsp;
+  [EVT.CS_USE_GRID_THINGS_RSP]: game.UseGridThingsRsp;
+  [EVT.CS_GET_ADVERT_DATA_RSP]: game.GetAdvertDataRsp;
+  [EVT.ESTATE_UPDATE_SKIN_RSP]: game.UpdateUnitSkinRsp;
+  [EVT.ESTATE_GET_CHAPTER_REWARD_RSP]: game.GetChapterRewardRsp;
+  [EVT.ESTATE_SET_ESTATE_SKIN_RSP]: game.SetEstateSkinRsp;
+  [EVT.STORE_BUY_DAILY_GOODS_RSP]: game.BuyDailyGoodsRsp;
+  [EVT.STORE_BUY_LIMITED_SALE_RSP]: game.BuyLimitedSaleRsp;
+  [EVT.STORE_BUY_MALL_VALUABLES_RSP]: game.BuyMallValuablesRsp;
+  [EVT.BUY_GOODS_RSP]: game.ExchangeShopGoodsRsp;
+  [EVT.PAY_RESULT_NOTIFY]: game.PayResultNotify;
+  [EVT.GET_QUICK_PAY_INFO_RSP]: game.GetQuickPayInfoRsp;
+  [EVT.GET_VIP_INFO_RSP]: game.GetUserVIPInfoRsp;
+  [EVT.GET_VIP_REWARD_RSP]: game.GetVIPRewardRsp;
+  [EVT.GET_FLOAT_GIFT_INFO_RSP]: game.GetFloatGiftInfoRsp;
+  [EVT.CLAIM_FLOAT_GIFT_REWARD_RSP]: game.ClaimFloatGiftRewardRsp;
+  [EVT.MAGIC_BOTTLE_GET_STATUS_ACK]: game.MagicBottleGetStatusRsp;
+  [EVT.MAGIC_BOTTLE_REPORT_CLOSE_ACK]: game.MagicBottleReportCloseRsp;
+  [EVT.MAGIC_BOTTLE_CLAIM_REWARD_ACK]: game.MagicBottleClaimRewardRsp;
+  [EVT.MAGIC_BOTTLE_POINTS_NOTIFY]: game.MagicBottlePointsNotify;
+  [EVT.ACT_MAKE_UP_PASS_PORT_BUY_LEVEL_ACK]: game.BuyActMakeupPassLevelRsp;
+  [EVT.ACT_MAKE_UP_PASS_PORT_REWARD_GET]: game.ClaimActMakeupPassRewardRsp;
+  [EVT.GET_USER_INVITE_STATUS_RSP]: game.GetUserInviteStatusV2Rsp;
+  [EVT.GET_INVITE_REWARD_RSP]: game.GetInviteRewardV2Rsp;
+  [EVT.CLAIM_REDEEM_CODE_RSP]: game.ClaimRedeemCodeRsp;
+  [EVT.CS_GET_STAR_REWARD]: game.GetStarRewardRsp;
+  [EVT.MAIL_GOT_REWARD]: game.GetMailRewardRsp;
+  [EVT.COMPLETE_PASS_ORDER_RSP]: game.CompletePassOrderRsp;
+  [EVT.CLAIM_PASS_REWARD_RSP]: game.ClaimPassRewardRsp;
+  [EVT.BUY_PASS_LEVEL_RSP]: game.BuyPassLevelRsp;
+  [EVT.CLAIM_ADVERT_AWARDS_RSP]: game.ClaimAdvertAwardsRsp;
+  [EVT.BONUS_USER_GIFT_PACK_RSP]: Replies[CMD.CMD_GET_USER_GIFT_PACK_RSP];
+  [EVT.GET_SEVEN_GIFT_RSP]: Replies[CMD.CMD_GET_SIGNIN_REWARD_V2_RSP];
+  [EVT.ACT_BOARD_JOINED_ROOM]: number;
 
   // the native layer
   [EVT.JAVA_SDK_LOGIN_RESULT]: NativeEvent;

@@ -1,4 +1,5 @@
-import { Animation, type AnimationState } from '../engine/motion/Animation.ts';
+import { Animation } from '../engine/motion/Animation.ts';
+import type { AnimationState } from '../engine/motion/AnimationState.ts';
 import type { Node } from '../engine/Node.ts';
 import { Logger } from './Logger.ts';
 import { services } from './services.ts';

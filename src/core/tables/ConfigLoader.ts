@@ -28,7 +28,8 @@ export class ConfigLoader<Message> {
     const { resManager } = services;
     for (let attempt = 0; attempt < this.retryTimes; attempt++) {
       let message = this.decode(await resManager.loadTableAsync(this.name));
-      if (!message && resManager.dropCached(this.name)) message = this.decode(await resManager.loadTableAsync(this.name));
+      if (!message && resManager.dropCached(this.name))
+        message = this.decode(await resManager.loadTableAsync(this.name));
       if (message) return message;
       this.logger.error(`load table failed ${this.name}`);
     }

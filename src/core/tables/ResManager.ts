@@ -1,5 +1,5 @@
 import { pictureAt } from '../../engine/assets/pictures.ts';
-import { type RemotePicture, platform } from '../../engine/platform.ts';
+import { platform, type RemotePicture } from '../../engine/platform.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import { Feature } from '../Feature.ts';
 import { Logger } from '../Logger.ts';

@@ -4,6 +4,7 @@ import { World } from '../../engine/headless/World.ts';
 import { type Tables, tableMessages } from '../../net/schema/tables.ts';
 import { EVT } from '../EVT.ts';
 import { openServices, services } from '../services.ts';
+import type { REMOTE } from './RemoteManager.ts';
 import type { TableName } from './TableHolder.ts';
 
 let world: World;
@@ -15,11 +16,16 @@ let folder: Map<string, Uint8Array>;
 const text = (value: unknown) => new TextEncoder().encode(JSON.stringify(value));
 
 function put<Name extends TableName>(name: Name, rows: object[]): void {
-  const message = tableMessages[name] as { fromPartial(value: object): object; encode(value: object): never };
+  const message = tableMessages[name] as unknown as {
+    fromPartial(value: object): object;
+    encode(value: object): never;
+  };
   const writer = message.encode(message.fromPartial({ Ary: rows })) as { finish(): Uint8Array };
   files.set(`${name}-1`, new Uint8Array(writer.finish()));
 }
-function publish(manifest: object = Object.fromEntries([...files.keys()].map((file) => [file.replace('-1', '.bytes'), file]))) {
+function publish(
+  manifest: object = Object.fromEntries([...files.keys()].map((file) => [file.replace('-1', '.bytes'), file])),
+) {
   files.set('config_md5_abc.json', text(manifest));
 }
 
@@ -61,7 +67,17 @@ test('a table brings those it depends on, each once, and whoever asks gets the s
   put('Thing', [{ ID: 5, Category: 2, Level: 1, NameKey: 'a', Lock: 2 }]);
   put('Generalprod', [{ ID: 5, Power: 1 }]);
   put('Passiveprod', [
-    { ID: 5, Passive: { CD: 9, Full: 3, Produce: [{ ID: 5, Weight: 1 }, { ID: 6, Weight: 3 }] } },
+    {
+      ID: 5,
+      Passive: {
+        CD: 9,
+        Full: 3,
+        Produce: [
+          { ID: 5, Weight: 1 },
+          { ID: 6, Weight: 3 },
+        ],
+      },
+    },
     { ID: 7, Passive: {} },
   ]);
   publish();
@@ -119,7 +135,7 @@ test('pictures from outside have an address once their table is read', async () 
   expect(remoteManager.getUrl(0)).toBe('');
   remoteManager.loadTable();
   await world.pass(0.2);
-  expect([remoteManager.getUrl(0).endsWith('/res/qr.png'), remoteManager.getUrl(1)]).toEqual([true, '']);
+  expect([remoteManager.getUrl(0).endsWith('/res/qr.png'), remoteManager.getUrl(1 as REMOTE)]).toEqual([true, '']);
 });
 
 test.each([
