@@ -1,0 +1,82 @@
+import { lift, type Place, release, tap } from '../board/drag.ts';
+import { _outOfBag } from '../board/dropActions.ts';
+import type { Thing } from '../board/Thing.ts';
+import { EVT } from '../core/EVT.ts';
+import { BOARD_ID } from '../net/schema/enums.ts';
+import { startGame, type TestGame } from './testGame.ts';
+
+/** Longer than any flight on a board. */
+const LANDED = 0.5;
+
+/** Plays a board without a screen, in cells. Each move ends when all things have landed. */
+export class BoardPlayer {
+  constructor(
+    readonly game: TestGame,
+    private readonly boardId = BOARD_ID.MAIN,
+  ) {}
+
+  get board() {
+    return this.game.dataManager.getBoardDataByID(this.boardId)!;
+  }
+  thing(cell: number): Thing | null {
+    return this.board.gridsOnBoard[cell]?.thing ?? null;
+  }
+  /** the kind on a cell, 0 for none */
+  kind(cell: number): number {
+    return this.thing(cell)?.id ?? 0;
+  }
+
+  async drag(from: number, to: Place): Promise<void> {
+    const thing = this.thing(from);
+    if (!thing || !lift(thing)) return;
+    release(thing, to);
+    await this.land();
+  }
+  async merge(from: number, to: number): Promise<void> {
+    await this.drag(from, to);
+  }
+  /** One touch: it selects, or uses what is selected. */
+  async tap(cell: number): Promise<void> {
+    tap(this.thing(cell));
+    await this.land();
+  }
+  async sell(cell: number): Promise<void> {
+    const thing = this.thing(cell);
+    if (thing) this.game.thingManager.sellThing(thing);
+    await this.land();
+  }
+  async undoSale(): Promise<void> {
+    this.game.thingManager.recoverThing(this.game.thingManager.tempThing);
+    await this.land();
+  }
+  async takeOutOfBag(position: number): Promise<void> {
+    const thing = this.game.dataManager.thingsInBag[position];
+    if (thing) _outOfBag(thing);
+    this.game.thingManager.whenBagClose();
+    await this.land();
+  }
+  /** Waits until nothing flies any more. */
+  async land(): Promise<void> {
+    await this.game.world.pass(LANDED);
+  }
+  /** Waits until the server has answered all that it was sent. */
+  async settle(): Promise<void> {
+    const { syncManager, world } = this.game;
+    await world.pass(1);
+    await world.until(() => !syncManager.hasSteps && !syncManager._syncReqCache.length, 60);
+  }
+}
+
+/** A logged-in client whose main board stands, as the merge screen builds it. */
+export async function startBoard(options?: Parameters<typeof startGame>[0]): Promise<BoardPlayer> {
+  const game = await startGame(options);
+  const { eventMgr, thingManager } = game;
+  thingManager.init();
+  eventMgr.emit(EVT.AFTER_LOAD_INIT);
+  thingManager.createBoardThings(BOARD_ID.MAIN);
+  thingManager.createBagThings(BOARD_ID.MAIN);
+  eventMgr.emit(EVT.BOARD_READY);
+  eventMgr.emit(EVT.MAIN_BOARD_READY, BOARD_ID.MAIN);
+  thingManager.initAreaSpeed(BOARD_ID.MAIN);
+  return new BoardPlayer(game);
+}

@@ -1,0 +1,135 @@
+import { EVT } from '../../core/EVT.ts';
+import { Logger } from '../../core/Logger.ts';
+import { services } from '../../core/services.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { THING_STATUS } from '../../net/schema/configEnums.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
+import { errcode } from '../../net/schema/errcode.ts';
+import type { thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
+import { findThingAttr } from '../kinds.ts';
+import { PROD_TYPE, PROD_TYPES, type ProdType } from '../PROD_TYPE.ts';
+import { RESTORE_TYPE } from '../Producer.ts';
+import { reloadBoard, request } from '../request.ts';
+import { record } from '../steps.ts';
+import type { Thing } from '../Thing.ts';
+import { toast } from '../toast.ts';
+
+const logger = () => new Logger('Thing');
+
+/** Opens a greyed thing or a bubble: for diamonds, or free after an advert. */
+export function checkUnlock(thing: Thing, isFree: boolean): void {
+  if (!thing.isLock1 && !thing.isBubble) return;
+  if (isFree) {
+    openHere(thing);
+    record(thing.boardID, (step) => step.syncStatus(thing.gridIndex).fromTo(thing));
+    return;
+  }
+  if (thing.isUnlocking) return;
+  const price = thing.isBubble ? thing.attr.bubblePrice : thing.attr.activePrice;
+  services.storeModule.checkCanBuy(PropertyType.Diamond, price, () => unlock(thing));
+}
+
+async function unlock(thing: Thing): Promise<void> {
+  thing.isUnlocking = true;
+  thing.isBubblePaused = true; // it must not burst while it is being paid for
+  const reply = await request(thing.boardID, CMD.CMD_UNLOCK_SILK_BAG_REQ, {
+    BoardID: thing.boardID,
+    GridID: thing.gridIndex,
+    GridResult: openedRecord(thing),
+  });
+  thing.isUnlocking = false;
+  thing.isBubblePaused = false;
+  if (!reply) {
+    logger().error('unlock fail. gridId: ', thing.gridIndex, thing.id);
+    return;
+  }
+  openHere(thing);
+  thing.doFillTipsCheck();
+}
+
+function openedRecord(thing: Thing): WireThing {
+  const opened = { ...thing.toThingCS(), Status: THING_STATUS.THING_STATUS_NORMAL };
+  if (!thing.isBubble) return opened;
+  const [passive, active] = thing.prod?.attr.detail ?? [];
+  return {
+    ...opened,
+    CdStart_1: '0',
+    CdStart_2: '0',
+    Content_1: passive?.valid ? passive.full : 0,
+    Content_2: active?.valid ? active.full : 0,
+  };
+}
+
+/** Another thing may have been merged into it meanwhile. */
+function openHere(thing: Thing): void {
+  if (!thing.isLock1 && !thing.isBubble) return;
+  if (thing.isBubble) thing.cd = thing.cd_start = 0;
+  thing.changeStatus(THING_STATUS.THING_STATUS_NORMAL);
+  thing.enProducer(true);
+  thing.ctrl?._updateDisp();
+  thing.ctrl?.thingUIActive();
+  thing.ctrl?.show('opened');
+  if (services.dataManager.selectedIndex === thing.gridIndex)
+    services.eventMgr.emit(EVT.ITEM_DESCRIPTION_REFRESH, [thing.boardID, thing.gridIndex]);
+}
+
+/** Opens a silk bag before its time; the caller has paid. */
+export async function requestSilkBagUnlock(thing: Thing, seconds: number): Promise<boolean> {
+  const result = findThingAttr(thing.unlockAttr?.turn_to ?? 0);
+  if (!result) return false;
+  const { id: Id, category: Category, level: Level } = result;
+  const [passive, active] = services.dataManager.producerAttrTable.find(({ id }) => id === Id)?.detail ?? [];
+  const reply = await request(thing.boardID, CMD.CMD_UNLOCK_SILK_BAG_REQ, {
+    BoardID: thing.boardID,
+    GridID: thing.gridIndex,
+    Seconds: seconds,
+    GridResult: {
+      ...{ Id, Category, Level, Status: THING_STATUS.THING_STATUS_NORMAL, CdStart_1: '0', CdStart_2: '0' },
+      Content_1: passive?.full ?? 0,
+      Content_2: active?.full ?? 0,
+    },
+  });
+  if (!reply) return false;
+  if (thing.id !== Id) thing.turn(Id, true); // its timer may have run out meanwhile
+  thing.ctrl?.show('appeared');
+  return true;
+}
+
+/** Skips the rest of a producer's cool-down; the caller has paid, or it is free. */
+export async function requestRestoreOnce(
+  thing: Thing,
+  type: ProdType,
+  seconds: number,
+  isFree: boolean,
+): Promise<boolean> {
+  const { dataManager, networkManager, timeHolder } = services;
+  const { prod, boardID, gridIndex } = thing;
+  if (!prod) return false;
+  if (!networkManager.isOpen()) {
+    toast('common.bad_network_msg');
+    return false;
+  }
+  const result = thing.snapshot();
+  for (const each of PROD_TYPES) {
+    const state = result.prod!.state[each];
+    const { content, cd, cd_start } = prod.state[each];
+    Object.assign(state, { content, cd, cd_start });
+    if (each === type) state.refill(timeHolder.getTimeSec(), prod.attr.detail[each]);
+  }
+  const reply = await networkManager.sendAsync(CMD.CMD_UNLOCK_SILK_BAG_REQ, {
+    BoardID: boardID,
+    GridID: gridIndex,
+    Seconds: seconds,
+    IsFree: isFree,
+    GridResult: result.toThingCS(),
+  });
+  if (!reply) reloadBoard(boardID);
+  const code = reply?.Head?.Code;
+  if (isFree && code === errcode.ERR_ACC_THING_FAILED) dataManager.pFRTimes = 0;
+  if (!reply || code) return false;
+  prod.restore(type, RESTORE_TYPE.ONCE, true);
+  if (prod.isValid(PROD_TYPE.ACTIVE)) thing.checkActiviate();
+  thing.ctrl?.show('opened');
+  if (isFree) dataManager.pFRTimes--;
+  return true;
+}

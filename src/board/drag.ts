@@ -1,0 +1,120 @@
+import { EVT } from '../core/EVT.ts';
+import { services } from '../core/services.ts';
+import { ITEM_USAGE } from '../net/schema/configEnums.ts';
+import { _canPutInBag, canLift, decideDrop, isAtTop, isBagFull } from './drop.ts';
+import {
+  _copyThing,
+  _doFill,
+  _doMerge,
+  _expel,
+  _inBag,
+  _moveTo,
+  _putBack,
+  _reduceCDByWatch,
+  _splitThing,
+  _thingChargeContent,
+} from './dropActions.ts';
+import type { GridData } from './GridData.ts';
+import { StepType } from './StepType.ts';
+import { THING_SELECT_TYPE } from './THING_SELECT_TYPE.ts';
+import type { Thing } from './Thing.ts';
+import { toast } from './toast.ts';
+
+// What touches on the things of a board change. Views tell where the finger is; a headless player speaks in cells.
+
+/** Where a touch ends: on a cell, on the bag button, or elsewhere. */
+export type Place = number | 'bag' | null;
+
+/** Lifts a thing; only one at a time is in the air. Its cell holds it until it is dropped. */
+export function lift(thing: Thing): boolean {
+  const { dataManager, eventMgr, thingManager } = services;
+  if (dataManager.movingThing || !canLift(thing)) return false;
+  thing.flight = null;
+  dataManager.movingThing = thing;
+  dataManager.pickThing(thing);
+  eventMgr.emit(EVT.THING_SELECTED, [thing.boardID, THING_SELECT_TYPE.MOVE]);
+
+  switch (thing.itemType) {
+    case ITEM_USAGE.ITEM_USAGE_SPLIT:
+      thingManager.findSplitThing(thing);
+      break;
+    case ITEM_USAGE.ITEM_USAGE_CHARGE:
+      thingManager.findProduceThingOnBoard(thing);
+      break;
+    case ITEM_USAGE.ITEM_USAGE_ACC_SINGLE:
+      thingManager.findNoContentThing(thing);
+      break;
+    case ITEM_USAGE.ITEM_USAGE_COPY_THING:
+      thingManager.findCopyThing(thing);
+      break;
+    case ITEM_USAGE.ITEM_USAGE_AREA_SPEED:
+    case ITEM_USAGE.ITEM_USAGE_SPEED_UP:
+    case ITEM_USAGE.ITEM_USAGE_EXPAND_BAG:
+      break;
+    default:
+      thing.linkItem = null;
+  }
+  return true;
+}
+
+/** The touch on a thing's view ends: what was lifted is dropped; without a lift it was a tap. */
+export function release(touched: Thing, place: Place): void {
+  const { dataManager, thingManager } = services;
+  const dragged = dataManager.movingThing;
+  if (thingManager.skillTipThings.length || thingManager.cantUseSkillThing.length) thingManager.recoverSplitThingEff();
+  if (isAgainstTutorial(place)) {
+    if (dragged) _putBack(dragged);
+    else {
+      touched.ctrl?.show('tapped');
+      if (typeof place === 'number') services.eventMgr.emit(EVT.THING_SELECTED, [touched.boardID, place]);
+    }
+  } else if (dragged) drop(dragged, place);
+  else if (typeof place === 'number') tap(touched.board?.gridsOnBoard[place]?.thing);
+  dataManager.movingThing = null;
+}
+
+/** During the tutorial only the step's own merge is let through. */
+function isAgainstTutorial(place: Place): boolean {
+  const { dataManager } = services;
+  if (!dataManager.isGuide) return false;
+  const step = dataManager.getCurGuide();
+  return step?.stepType !== StepType.E_MERGE || place !== step.toGridIndex;
+}
+
+function drop(dragged: Thing, place: Place): void {
+  const grid = typeof place === 'number' ? dragged.board?.gridsOnBoard[place] : undefined;
+  if (grid) dropOn(dragged, grid);
+  else if (place === 'bag' && _canPutInBag(dragged)) _inBag(dragged);
+  else {
+    if (place === 'bag' && isBagFull()) toast('merge.bag_full_msg');
+    _putBack(dragged);
+  }
+}
+
+function dropOn(dragged: Thing, cell: GridData): void {
+  const target = cell.thing;
+  const way = decideDrop(dragged, cell);
+  if (dragged.grid?.thing === dragged) dragged.grid.thing = null; // it stays reserved
+  if (way === 'back') _putBack(dragged);
+  else if (way === 'move') _moveTo(dragged, cell);
+  else if (target) {
+    if (way === 'expel' && isAtTop(dragged, target)) toast('merge.thing_reach_max_lv_msg');
+    ACTIONS[way](dragged, target);
+  }
+}
+const ACTIONS = {
+  merge: _doMerge,
+  fill: _doFill,
+  split: _splitThing,
+  charge: _thingChargeContent,
+  copy: _copyThing,
+  clock: _reduceCDByWatch,
+  expel: _expel,
+};
+
+/** The first tap selects a thing, the next one uses it. */
+export function tap(thing: Thing | null | undefined): void {
+  if (!thing?.isOnBoard || thing.isLock2) return;
+  thing.ctrl?.show('tapped');
+  services.eventMgr.emit(EVT.THING_SELECTED, [thing.boardID, thing.gridIndex]);
+}

@@ -1,0 +1,217 @@
+import { AudioName } from '../core/AudioName.ts';
+import { EVT } from '../core/EVT.ts';
+import { services } from '../core/services.ts';
+import { fly, flyIn } from './flights.ts';
+import type { GridData } from './GridData.ts';
+import { findThingAttr } from './kinds.ts';
+import { PROD_TYPE } from './PROD_TYPE.ts';
+import { StepType } from './StepType.ts';
+import { record } from './steps.ts';
+import { THING_POS_TYPE } from './THING_POS_TYPE.ts';
+import { THING_SELECT_TYPE } from './THING_SELECT_TYPE.ts';
+import type { Thing } from './Thing.ts';
+
+// What the end of a drag does. The dragged thing's own cell holds it no more, but stays reserved until it is known where
+// the thing goes.
+
+const LOUDEST = 8;
+const cellsOf = (things: readonly Thing[]) => things.map(({ gridIndex }) => gridIndex);
+
+/** The dragged thing goes into the target; `event` tells of it. */
+function join(dragged: Thing, target: Thing, change: () => void, event?: EVT.THING_MERGE | EVT.PROD_FILL): void {
+  const { boardID, gridIndex } = dragged;
+  dragged.final();
+  change();
+  dragged.mergeEnd();
+  target.ctrl?._updateDisp();
+  if (event) services.eventMgr.emit(event, [boardID, target.gridIndex]);
+  services.eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardID, gridIndex]);
+}
+
+/** The thing that changed becomes the selected one. One that is selected already would be used by that. */
+function select({ boardID, gridIndex, selected }: Thing): void {
+  if (!selected) services.eventMgr.emit(EVT.THING_SELECTED, [boardID, gridIndex]);
+}
+
+export function _doMerge(dragged: Thing, target: Thing): void {
+  const { dataManager, eventMgr, thingManager } = services;
+  const { id, attr } = dragged;
+  eventMgr.emit(EVT.AUDIO_PLAY, AudioName.MERGE_LV1 + Math.min(attr.level, LOUDEST) - 1);
+  join(dragged, target, () => target.merge(dragged), EVT.THING_MERGE);
+  select(target);
+  thingManager.tryFallThing(id, target, attr.fall);
+  if (dataManager.getCurGuide()?.stepType === StepType.E_MERGE)
+    eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
+}
+
+export function _doFill(dragged: Thing, target: Thing): void {
+  join(dragged, target, () => target.fill(dragged), EVT.PROD_FILL);
+  select(target);
+}
+
+export function _thingChargeContent(tool: Thing, target: Thing): void {
+  join(tool, target, () => target.chargeContent(tool));
+}
+
+/** Two things of one level less take the target's place. */
+export function _splitThing(tool: Thing, target: Thing): void {
+  const { dataManager, eventMgr, thingManager } = services;
+  const { boardID, gridIndex: from } = tool;
+  const { gridIndex: to, attr } = target;
+  const before = Object.assign(target.snapshot(), { uniqueID: target.uniqueID });
+  tool.mergeEnd();
+  target.mergeEnd();
+  const part = findThingAttr(attr.category, attr.level - 1)!;
+  const free = dataManager.findEmptyGridArray(boardID, to);
+  const cells = free.length ? free : [from, to]; // one of an activity board's cells is missing in the search
+  const parts = thingManager.splitThing(boardID, to, part.id, cells);
+  record(boardID, (step) => step.split(from, to, cellsOf(parts)).from(tool).to(before).toOthers(parts));
+  for (const thing of parts) thing.fetchSequences();
+  for (const cell of [from, to]) if (!cells.includes(cell)) eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardID, cell]);
+}
+
+export function _copyThing(tool: Thing, target: Thing): void {
+  const { dataManager, eventMgr, thingManager } = services;
+  const { boardID, gridIndex: from } = tool;
+  target.ctrl?.show('charged');
+  tool.mergeEnd();
+  const cell = dataManager.findEmptyGrid(boardID);
+  const copies = thingManager.splitThing(boardID, target.gridIndex, target.id, [cell]);
+  record(boardID, (step) => step.copy(from, target.gridIndex, [cell]).from(tool).to(target).toOthers(copies));
+  for (const thing of copies) thing.fetchSequences();
+  if (cell !== from) eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardID, from]);
+}
+
+/** A clock takes what it still holds off an empty producer's cool-down. */
+export function _reduceCDByWatch(tool: Thing, target: Thing): void {
+  const { boardID, gridIndex } = tool;
+  const needed = target.prod?.state[PROD_TYPE.PASSIVE].cd ?? 0;
+  const taken = Math.min(needed, tool.accSecLeft);
+  tool.accSecLeft = Math.ceil(tool.accSecLeft - taken);
+  target.reduceCD(taken, PROD_TYPE.PASSIVE);
+  target.ctrl?.show('clocked');
+  if (tool.accSecLeft > 0) _putBack(tool);
+  else tool.mergeEnd();
+  record(boardID, (step) => step.accSingle(gridIndex, target.gridIndex).from(tool).to(target));
+  if (tool.accSecLeft <= 0) services.eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardID, gridIndex]);
+}
+
+/** The dragged thing takes the target's cell; the target moves to the nearest free one, or they trade places. */
+export function _expel(dragged: Thing, target: Thing): void {
+  const { dataManager, eventMgr, thingManager } = services;
+  const { boardID, gridIndex: old } = dragged;
+  const { gridIndex: cell } = target;
+  const free = dataManager.findEmptyGridEx(boardID, cell, false, false);
+  const moved = free === -1 ? old : free;
+
+  eventMgr.emit(EVT.THING_PLACE, [cell, dragged]);
+  eventMgr.emit(EVT.THING_PLACE, [moved, target]);
+  target.flight = null;
+  let affected: Thing[];
+  if (moved === old) {
+    affected = thingManager.getNeedChangeThings(boardID, [old, cell]);
+    record(boardID, (step) => {
+      if (dragged.isSpeedingUp) step.exchange(old, cell, cellsOf(affected)).to(dragged).toOthers(affected);
+      else step.exchange(cell, old, []);
+    });
+  } else {
+    affected = [...new Set([target, ...thingManager.getNeedChangeThings(boardID, [cell, old, moved])])];
+    record(boardID, (step) => step.expel(old, cell, [moved]).to(dragged).toOthers([target]));
+  }
+
+  fly(target, cell, (arrived) => {
+    if (!arrived) return;
+    dataManager.putThing(target);
+    target.checkActiviate();
+  });
+  fly(dragged, null, (arrived) => {
+    if (moved !== old) leave(boardID, old);
+    if (!arrived) return;
+    dataManager.putThing(dragged);
+    select(dragged);
+    dragged.checkActiviate();
+    dataManager.refreshAreaSpeedEffect(affected);
+  });
+}
+
+/** The reservation of a cell ends when the thing that stood there has arrived elsewhere. */
+function leave(boardId: Thing['boardID'], cell: number): void {
+  services.dataManager.getBoardDataByID(boardId)?.gridsOnBoard[cell]?.release();
+  services.eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardId, cell]);
+}
+
+export function _moveTo(dragged: Thing, cell: GridData): void {
+  const { dataManager, eventMgr, thingManager } = services;
+  const { boardID, gridIndex: old } = dragged;
+  eventMgr.emit(EVT.THING_PUT_ON_BOARD, [cell.index, dragged]);
+  const affected = thingManager.getNeedChangeThings(boardID, [cell.index, old]);
+  record(boardID, (step) => {
+    if (dragged.isSpeedingUp) step.areaSpeedMove(old, cell.index, cellsOf(affected)).to(dragged).toOthers(affected);
+    else step.move(old, cell.index).to(dragged);
+  });
+  dragged.checkActiviate();
+  fly(dragged, null, (arrived) => {
+    leave(boardID, old);
+    if (!arrived) return;
+    select(dragged);
+    dragged.checkActiviate();
+    dataManager.refreshAreaSpeedEffect(affected);
+  });
+}
+
+export function _putBack(dragged: Thing): void {
+  const { dataManager, thingManager } = services;
+  dragged.grid?.take(dragged);
+  fly(dragged, null, (arrived) => {
+    if (!arrived) return;
+    dataManager.putThing(dragged);
+    select(dragged);
+    dragged.checkActiviate();
+    dataManager.refreshAreaSpeedEffect(thingManager.getNeedChangeThings(dragged.boardID, [dragged.gridIndex]));
+  });
+}
+
+export function _inBag(dragged: Thing): void {
+  const { dataManager, eventMgr, thingManager } = services;
+  const { boardID, gridIndex, grid } = dragged;
+  grid?.clear();
+  dragged.intoBag();
+  dragged.pos_type = THING_POS_TYPE.BAG;
+  eventMgr.emit(EVT.THING_SELECTED, [boardID, THING_SELECT_TYPE.MOVE]);
+  dragged.gridIndex = -1;
+  dragged.selected = false;
+  dataManager.thingsInBag.push(dragged);
+  dragged.ctrl?.hide();
+  eventMgr.emit(EVT.BAG_FX, 1);
+  eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardID, gridIndex]);
+  thingManager.onBoardThingsChanged(boardID);
+}
+
+/** A thing from the open bag takes a cell at once and shows there when the bag closes. */
+export function _outOfBag(thing: Thing): void {
+  const { dataManager, eventMgr, thingManager } = services;
+  const cell = dataManager.findEmptyGrid(thing.boardID);
+  const grid = thing.board?.gridsOnBoard[cell];
+  if (!grid) return;
+  thing.outOfBag(cell);
+  eventMgr.emit(EVT.THING_TAKE_FROM_BAG, dataManager.thingsInBag.indexOf(thing));
+  grid.take(thing);
+  dataManager.movingThing = null;
+  thing.pos_type = THING_POS_TYPE.GRID;
+  thing.prod?.updateCD();
+  thingManager.thingOutBag.push(thing);
+}
+
+/** The bag has closed: what was taken out flies onto the board. */
+export function playOutBag(thing: Thing): void {
+  const { dataManager, thingManager } = services;
+  const from = dataManager.bagCtrl?.worldPosition ?? null;
+  flyIn(thing, from, (arrived) => {
+    if (!arrived) return;
+    dataManager.putThing(thing);
+    select(thing);
+    thing.findLinkedOrders();
+    thingManager.getNeedChangeThings(thing.boardID, [thing.gridIndex]);
+    thing.checkActiviate();
+  });
+}

@@ -1,0 +1,119 @@
+import { EVT } from '../core/EVT.ts';
+import { Logger } from '../core/Logger.ts';
+import { services } from '../core/services.ts';
+import { SYNC_STATUS } from '../net/SYNC_STATUS.ts';
+import { ITEM_USAGE } from '../net/schema/configEnums.ts';
+import { BOARD_ID } from '../net/schema/enums.ts';
+import type { Grid } from '../net/schema/gen/gamesrv.ts';
+import { type BoardData, boardFor } from './BoardData.ts';
+import { createThing } from './creation.ts';
+import { findItemAttr } from './kinds.ts';
+import { PROD_TYPE } from './PROD_TYPE.ts';
+import { toSeconds } from './Producer.ts';
+import { record } from './steps.ts';
+import { THING_POS_TYPE } from './THING_POS_TYPE.ts';
+import { Thing } from './Thing.ts';
+import { resumeTimer } from './timers.ts';
+
+// The server owns the boards and the bag; their things are built from its cells.
+
+const logger = () => new Logger('ThingManager');
+
+export function createBoardThings(boardId: BOARD_ID): void {
+  logger().debug('create board things. boardID: ', boardId);
+  const board = boardFor('createBoardThings', boardId);
+  for (const [index, cell] of board?.csGrids.entries() ?? []) createThingByCS(boardId, index, cell);
+}
+
+/** The bag has no gaps: its things end with the first empty cell. */
+export function createBagThings(boardId: BOARD_ID): void {
+  const bag = services.dataManager.userInfo?.Bag ?? [];
+  for (const [index, cell] of bag.entries()) {
+    if (!cell.Item?.Id) break;
+    createThingByCS(boardId, index, cell, THING_POS_TYPE.BAG);
+  }
+  logger().debug('[create] things in bag: ', services.dataManager.thingsInBag.length);
+}
+
+/** One thing as the server has it, with what its time away brought. */
+export function createThingByCS(boardId: BOARD_ID, index: number, cell: Grid, posType = THING_POS_TYPE.GRID): void {
+  const item = cell.Item;
+  if (!item?.Id) return;
+  const isOnCell = posType === THING_POS_TYPE.GRID;
+  logger().debug('init ', isOnCell ? '<Board>' : '<Bag>', 'thing index=', index, 'id=', item.Id);
+
+  if (isOnCell && item.AccSecLeft <= 0 && findItemAttr(item.Id)?.find(ITEM_USAGE.ITEM_USAGE_ACC_SINGLE)) {
+    const spent = new Thing(item.Id, true);
+    record(boardId, (step) => step.removeItem(index).fromTo(spent));
+    return;
+  }
+
+  const thing = createThing(boardId, item.Id, index, posType, item.Status, item.UniqueID);
+  if (!thing) return;
+  thing.accSince = Number(item.AccSince);
+  thing.accSecLeft = item.AccSecLeft;
+  thing.initProduceIDsByCS(cell.ProduceContent);
+  thing.initFillSequenceByCS(cell);
+
+  const start = toSeconds(Number(item.CdStart_1));
+  const { prod } = thing;
+  if (prod) {
+    const passive = prod.isValid(PROD_TYPE.PASSIVE) && thing.enProducer(item.Content_1, start, PROD_TYPE.PASSIVE);
+    const active =
+      prod.isValid(PROD_TYPE.ACTIVE) && thing.enProducer(item.Content_2, Number(item.CdStart_2), PROD_TYPE.ACTIVE);
+    if (isOnCell && (passive || active)) record(boardId, (step) => step.syncStatus(index).fromTo(thing));
+  }
+  if (thing.isBubble || (thing.attr.lock && start > 0)) resumeTimer(thing, start);
+
+  services.eventMgr.emit(EVT.THING_CREATE, [thing, isOnCell ? thing.grid! : null]);
+  if (isOnCell) services.dataManager.putThing(thing);
+}
+
+/** Builds a board anew after the server's cells were fetched. */
+export function _forceRefreshBoard(boardId: BOARD_ID): void {
+  const { dataManager, eventMgr, gameManager, syncManager, thingManager } = services;
+  if (thingManager._inBoardRefresh) return;
+  const board = boardFor('_forceRefreshBoard', boardId);
+  if (!board) return;
+  thingManager._inBoardRefresh = true;
+  gameManager?.blockInput(true);
+  if (syncManager.status === SYNC_STATUS.WAIT_USER_DATA_RELOAD) syncManager.status = SYNC_STATUS.NORMAL;
+  try {
+    dataManager.movingThing = null;
+    board.thingsOnBoard.length = 0;
+    refreshCells(board);
+    if (boardId === BOARD_ID.MAIN) refreshBag();
+    eventMgr.emit(EVT.BOARD_REFRESH_COMPLETE);
+  } catch (error) {
+    logger().error('_forceRefreshBoard exception. e:', error);
+  }
+  thingManager._inBoardRefresh = false;
+  gameManager?.blockInput(false);
+  thingManager.initAreaSpeed(boardId);
+}
+
+function refreshCells({ boardID, csGrids, gridsOnBoard }: BoardData): void {
+  for (const [index, cell] of csGrids.entries()) {
+    const old = gridsOnBoard[index]?.thing;
+    if (old) logger().debug('refresh grid ', index, '. destroy  thing:', old.id);
+    old?.mergeEnd();
+    if (cell.Item?.Id) logger().debug('refresh grid ', index, '. create thing:', cell.Item);
+    createThingByCS(boardID, index, cell);
+  }
+}
+
+function refreshBag(): void {
+  const { dataManager, moduleManager, thingManager } = services;
+  thingManager.thingOutBag.length = 0;
+  dataManager.bagGridCount = dataManager.userInfo?.Bag.length ?? 0;
+  moduleManager.bagModule.onBagRefreshGrids();
+  for (const thing of dataManager.thingsInBag.splice(0)) thing.endInBag();
+  createBagThings(BOARD_ID.MAIN);
+}
+
+/** New things get higher unique ids than all that the server has. */
+export function seedUniqueIds(): void {
+  const { userInfo } = services.dataManager;
+  const ids = [...(userInfo?.grid ?? []), ...(userInfo?.Bag ?? [])].map(({ Item }) => Item?.UniqueID ?? 0);
+  services.thingManager.raiseUniqueId(Math.max(0, ...ids));
+}
