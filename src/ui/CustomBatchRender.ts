@@ -6,7 +6,7 @@ const DIRTY = 'custom_batch_render_index_dirty';
 
 /** Draws a subtree by the indexes of its nodes, so that like pictures are drawn together. */
 export class CustomBatchRender extends DrawOrder {
-  static readonly type = 'tc.CustomBatchRender';
+  static override readonly type = 'tc.CustomBatchRender';
 
   protected onLoad(): void {
     this.node.on(DIRTY, this.changed, this);
@@ -21,7 +21,7 @@ export class CustomBatchRender extends DrawOrder {
 
 /** When a node is drawn by the CustomBatchRender above it. */
 export class CustomBatcherRenderIndex extends BaseComponent {
-  static readonly type = 'tc.CustomBatcherRenderIndex';
+  static override readonly type = 'tc.CustomBatcherRenderIndex';
   private _index = 0;
 
   get index(): number {

@@ -4,7 +4,7 @@ import type { Animation } from '../engine/motion/Animation.ts';
 
 /** The toast: one or two lines that flash over the game. */
 export class LightTips extends BaseComponent {
-  static readonly type = 'LightTips';
+  static override readonly type = 'LightTips';
   tipsContent!: Label;
   tipsContent2!: Label;
   /** holds the clip that shows the toast and lets it fade */
@@ -19,5 +19,6 @@ export class LightTips extends BaseComponent {
     this.node_ani.play('anim_light_tip_001_in');
     this.tipsContent.text = text;
     this.tipsContent2.text = text2;
+    this.tipsContent2.node.active = text2 !== ''; // an empty line would move the first one out of the middle
   }
 }

@@ -5,7 +5,7 @@ import type { TextKey } from './i18n/languages.ts';
 
 /** Shows the text of a key in its node's rich text or label. */
 export class LocalizedLabel extends Component {
-  static readonly type = 'LocalizedLabel';
+  static override readonly type = 'LocalizedLabel';
   private _key: TextKey | '' = '';
   private _parameters: readonly string[] = [];
 

@@ -4,7 +4,7 @@ import { services } from '../core/services.ts';
 import type { DialogType, SCENARIO } from '../net/schema/configEnums.ts';
 
 /** Runs before a scenario's popups; an answer with `intercept` keeps them away. */
-export type ScenarioHook = () => Promise<{ intercept?: boolean } | undefined | void>;
+export type ScenarioHook = () => Promise<{ intercept?: boolean } | undefined>;
 
 /** Runs the features' one-shot hooks at each scenario. It opens no popups yet. */
 export class PopupBroker {

@@ -57,7 +57,7 @@ const RELEASED: ReadonlySet<PopupId> = new Set([
 
 /** Opens popups by id, stacks them and closes them. Masks and popups are the children of its node. */
 export class PopupManager extends BaseComponent {
-  static readonly type = 'game.PopupManager';
+  static override readonly type = 'game.PopupManager';
   modalMask: Prefab | null = null;
   /** of these, "in" and "out" serve all popups that have no animation of their own */
   clips: readonly AnimationClipEntry[] = [];
@@ -74,8 +74,8 @@ export class PopupManager extends BaseComponent {
   private whiteList: readonly PopupId[] = [];
 
   /** the one of the running game scene */
-  static get instance(): PopupManager {
-    return instances.get(PopupManager) as PopupManager;
+  static get instance(): PopupManager | undefined {
+    return instances.get(PopupManager) as PopupManager | undefined;
   }
 
   protected onLoad(): void {
@@ -247,7 +247,7 @@ export class PopupManager extends BaseComponent {
   }
   /** Gifts that came while popups were open wait for the last one to close. */
   private showLateGifts(): void {
-    if (this.isAnyPopupExists() || services.dataManager.curView !== E_curView.MERGE) return;
+    if (this.isAnyPopupExists() || services.dataManager.curView !== E_curView.Merge) return;
     const board = services.dataManager.getBoardDataByID(BOARD_ID.MAIN);
     if (board?.cacheThingDelta.length) services.eventMgr.emit(EVT.GIFT_UPDATE, BOARD_ID.MAIN);
   }
@@ -298,6 +298,7 @@ export class PopupManager extends BaseComponent {
   private async loadPrefab(cfg: PopupConfig, gate: Feature<Prefab>, instantiate: boolean): Promise<void> {
     try {
       const prefab = await assets.load<Prefab>(cfg.prefabUUID);
+      assets.retain(prefab);
       if (instantiate) cfg.cachedInstance ??= this.makeRoot(cfg, prefab);
       gate.resolve(prefab);
     } catch (error) {
@@ -306,9 +307,10 @@ export class PopupManager extends BaseComponent {
     }
   }
   private releasePrefab(cfg: PopupConfig): void {
-    if (!cfg.prefabFeature?.isDone) return;
+    const prefab = cfg.prefabFeature?.result;
+    if (!prefab) return;
     try {
-      assets.release(cfg.prefabFeature.result);
+      assets.release(prefab);
       cfg.prefabFeature = null;
     } catch (error) {
       this.logger.debug(error);

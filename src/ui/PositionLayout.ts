@@ -9,7 +9,7 @@ export interface NamedUITransformPlaceHolder {
 
 /** Places for what is made at run time, each by its name. */
 export class PositionLayout extends BaseComponent {
-  static readonly type = 'ui.PositionLayout';
+  static override readonly type = 'ui.PositionLayout';
   /** whose space the places are in */
   parentNode: Node | null = null;
   positions: readonly NamedUITransformPlaceHolder[] = [];

@@ -3,7 +3,7 @@ import { type Picture, pictureSize, Sprite } from '../engine/Sprite.ts';
 
 /** Fits pictures of any size into a box; a limit of 0 leaves that side free. */
 export class SizeLimitedScaler extends Component {
-  static readonly type = 'tc.SizeLimitedScaler';
+  static override readonly type = 'tc.SizeLimitedScaler';
   private _limitedWidth = 100;
   private _limitedHeight = 100;
   private found: Sprite | null = null;

@@ -23,7 +23,7 @@ type Action = (() => void) | null;
 
 /** The hint dialog: a title, a tip, up to two buttons. Its callers describe it with a TipsParam. */
 export class TipsPop extends BasePop {
-  static readonly type = 'TipsPop';
+  static override readonly type = 'TipsPop';
   title!: Label;
   desc: Label | null = null;
   /** a currency's picture beside the tip; its child "tip" holds the label, as in twoTip */

@@ -1,4 +1,4 @@
-import type { Sample } from '../devtools/page/openDevPage.ts';
+import type { Sample } from '../devtools/page/Sample.ts';
 import { PropertyType } from '../net/schema/enums.ts';
 import { i18n } from './i18n/i18n.ts';
 import { i18nKeys } from './i18n/i18nKeys.ts';

@@ -6,8 +6,8 @@ const SHORTEST = 0.02;
 
 /** Shows pictures one after another, over and over. */
 export class FrameAnimation extends BaseComponent {
-  static readonly type = 'FrameAnimation';
-  static readonly needs = [Sprite];
+  static override readonly type = 'FrameAnimation';
+  static override readonly needs = [Sprite];
   /** an empty place leaves the picture before it showing */
   spriteFrames: readonly (Picture | null)[] = [];
   private _frameInterval = SHORTEST;

@@ -8,8 +8,8 @@ type GrayCallback = (helper: ButtonHelperCanGray, gray: boolean) => void;
 
 /** Greys a button that can't be used, and with it the nodes that belong to it. */
 export class ButtonHelperCanGray extends BaseComponent {
-  static readonly type = 'ex.ButtonHelperCanGray';
-  static readonly needs = [Button];
+  static override readonly type = 'ex.ButtonHelperCanGray';
+  static override readonly needs = [Button];
   /** whether the first click greys it, until setInteractable(true) */
   clickGray = false;
   forGnd: readonly Node[] = [];

@@ -6,8 +6,8 @@ import type { TabCallback } from './TabBtn.ts';
 
 /** Lets any button stand for a tab. */
 export class ButtonHelperTabButton extends BaseComponent {
-  static readonly type: string = 'ex.ButtonHelperTabButton';
-  static readonly needs = [Button];
+  static override readonly type: string = 'ex.ButtonHelperTabButton';
+  static override readonly needs = [Button];
   /** shown while its tab is selected */
   on: Node | null = null;
   off: Node | null = null;

@@ -7,7 +7,7 @@ import type { PageView } from '../../engine/ui/PageView.ts';
 
 /** Two arrow buttons that turn a page view. */
 export class ButtonPageView extends BaseComponent {
-  static readonly type = 'ex.ButtonPageView';
+  static override readonly type = 'ex.ButtonPageView';
   left!: Button;
   right!: Button;
   pageview!: PageView;

@@ -4,7 +4,7 @@ import type { Sprite } from '../../engine/Sprite.ts';
 
 /** Holds the picture and the text of a button, such as a price. */
 export class IconLabelButton extends BaseComponent {
-  static readonly type = 'game.IconLabelButton';
+  static override readonly type = 'game.IconLabelButton';
   spIcon: Sprite | null = null;
   lbText: Label | null = null;
 }

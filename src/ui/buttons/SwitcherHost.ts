@@ -3,7 +3,7 @@ import type { SwitcherSlave } from './SwitcherSlave.ts';
 
 /** Hands one index to several slaves, each of which shows it its own way. Nothing is handed on before the first write. */
 export class SwitcherHost extends BaseComponent {
-  static readonly type = 'ui.SwitcherHost';
+  static override readonly type = 'ui.SwitcherHost';
   slaves: readonly SwitcherSlave[] = [];
   private _index = 0;
 

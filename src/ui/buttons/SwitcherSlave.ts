@@ -5,7 +5,7 @@ import { type Picture, Sprite } from '../../engine/Sprite.ts';
 
 /** Shows one of several choices; an index beyond them shows the first. */
 export abstract class SwitcherSlave extends BaseComponent {
-  static readonly type: string = 'ui.SwitcherSlave';
+  static override readonly type: string = 'ui.SwitcherSlave';
   protected abstract readonly choices: readonly unknown[];
   protected abstract show(index: number): void;
 
@@ -31,7 +31,7 @@ export class NodeHelperSwitcherSlave extends SwitcherSlave {
 
 export class SpriteHelperSwitcherSlave extends SwitcherSlave {
   static override readonly type = 'ui.SpriteHelperSwitcherSlave';
-  static readonly needs = [Sprite];
+  static override readonly needs = [Sprite];
   frames: readonly Picture[] = [];
 
   protected get choices() {
@@ -58,12 +58,12 @@ abstract class ColorSwitcherSlave extends SwitcherSlave {
 
 export class SpriteHelperColorSwitcherSlave extends ColorSwitcherSlave {
   static override readonly type = 'ui.SpriteHelperColorSwitcherSlave';
-  static readonly needs = [Sprite];
+  static override readonly needs = [Sprite];
   protected readonly colored = Sprite;
 }
 
 export class LabelOutlineHelperSwitcherSlave extends ColorSwitcherSlave {
   static override readonly type = 'ui.LabelOutlineHelperSwitcherSlave';
-  static readonly needs = [Outline];
+  static override readonly needs = [Outline];
   protected readonly colored = Outline;
 }

@@ -2,7 +2,7 @@ import { TabBtn } from './TabBtn.ts';
 import { TabViewBase } from './TabViewBase.ts';
 
 export class TabView extends TabViewBase<TabBtn> {
-  static readonly type = 'ex.TabView';
+  static override readonly type = 'ex.TabView';
   protected readonly buttonClass = TabBtn;
 
   protected override onLoad(): void {

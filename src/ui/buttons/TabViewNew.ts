@@ -3,7 +3,7 @@ import { TabViewBase } from './TabViewBase.ts';
 
 /** Selects its tabs by way of their buttons, and can hide some of them. */
 export class TabViewNew extends TabViewBase<ButtonHelperTabButton> {
-  static readonly type: string = 'piece.TabViewNew';
+  static override readonly type: string = 'piece.TabViewNew';
   protected readonly buttonClass = ButtonHelperTabButton;
 
   protected override onLoad(): void {

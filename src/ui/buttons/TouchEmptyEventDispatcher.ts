@@ -5,7 +5,7 @@ import { Button } from '../../engine/ui/Button.ts';
 
 /** Tells the game of taps on an empty area, such as the one behind a dialogue. */
 export class TouchEmptyEventDispatcher extends BaseComponent {
-  static readonly type = 'common.TouchEmptyEventDispatcher';
+  static override readonly type = 'common.TouchEmptyEventDispatcher';
 
   protected onLoad(): void {
     this.getOrAddComponent(Button).pressedScale = 1;

@@ -1,4 +1,9 @@
+import { assets } from '../../engine/assets/assets.ts';
+import { Loop } from '../../engine/Loop.ts';
+import type { Node } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
+import type { LocalizedLabel } from '../LocalizedLabel.ts';
+import type { LocalizedSprite } from '../LocalizedSprite.ts';
 import { type Key, type ListKey, languages, type TextKey, type TextNode } from './languages.ts';
 
 const STORED = 'i18n-last-language';
@@ -63,6 +68,24 @@ export class I18n {
     }
     if (typeof found !== 'string') return '';
     return args.reduce<string>((text, arg, i) => text.replaceAll(`{${i}}`, () => `${arg ?? ''}`), found);
+  }
+
+  /** Shows the current language on all labels and pictures that follow it and aren't hidden themselves. */
+  updateSceneRenderers(): void {
+    const { scene } = Loop.current;
+    const labels = scene.findComponents<LocalizedLabel>('LocalizedLabel');
+    for (const label of labels) if (label.node.active) label.updateLabel();
+    const sprites = scene.findComponents<LocalizedSprite>('LocalizedSprite');
+    for (const sprite of sprites) if (sprite.node.active) sprite.updateRender();
+  }
+
+  /** Loads the current language's pictures below a node; tells whether all came, and nothing when none was missing. */
+  async preloadLanguageResources(node: Node): Promise<boolean | undefined> {
+    const ids = node
+      .findComponents<LocalizedSprite>('LocalizedSprite')
+      .map((sprite) => sprite.getCurSpriteItem()?.spriteFrameUUID)
+      .filter((id): id is string => !!id && !assets.loadedAt(id));
+    if (ids.length) return (await assets.loadAll([...new Set(ids)])).every(Boolean);
   }
 }
 

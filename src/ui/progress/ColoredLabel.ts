@@ -3,7 +3,7 @@ import { Label } from '../../engine/Label.ts';
 
 /** A label whose colour follows its text. */
 export class ColoredLabel extends BaseComponent {
-  static readonly type = 'ui.ColoredLabel';
+  static override readonly type = 'ui.ColoredLabel';
   private label: Label | null = null;
   private colors: ReadonlyMap<string, number> = new Map();
   private gray = 0;

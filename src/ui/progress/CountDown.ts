@@ -6,7 +6,7 @@ import type { Label } from '../../engine/Label.ts';
 
 /** Counts down with a tick group, also over the time in the background. */
 export class CountDown extends BaseComponent {
-  static readonly type = 'piece.CountDown';
+  static override readonly type = 'piece.CountDown';
   lbl: Label | null = null;
   private group = TIME_TYPE.SECOND;
   private left = 0;

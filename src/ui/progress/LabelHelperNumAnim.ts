@@ -4,8 +4,8 @@ import { stopTweens, tween } from '../../engine/motion/Tween.ts';
 
 /** Rolls the number on its node's label to a new one, the longer the further. */
 export class LabelHelperNumAnim extends BaseComponent {
-  static readonly type = 'ex.LabelHelperNumAnim';
-  static readonly needs = [Label];
+  static override readonly type = 'ex.LabelHelperNumAnim';
+  static override readonly needs = [Label];
   /** seconds for a change up to `min` */
   short = 0.2;
   /** seconds for a change from `max` on */

@@ -4,7 +4,7 @@ import type { Node } from '../../engine/Node.ts';
 
 /** A loading bar with its percentage, which can creep towards its target. */
 export class ProgressBar extends BaseComponent {
-  static readonly type = 'game.ProgressBar';
+  static override readonly type = 'game.ProgressBar';
   bar: Node | null = null;
   progressTip: Label | null = null;
   private _progress = 0;

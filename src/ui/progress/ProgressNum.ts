@@ -4,7 +4,7 @@ import type { LabelHelperNumAnim } from './LabelHelperNumAnim.ts';
 
 /** The current number and the total. */
 export class ProgressNum extends BaseComponent {
-  static readonly type = 'ui.ProgressNum';
+  static override readonly type = 'ui.ProgressNum';
   cur!: Label;
   /** rolls `cur` to a new number */
   anim: LabelHelperNumAnim | null = null;

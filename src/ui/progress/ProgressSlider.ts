@@ -8,7 +8,7 @@ import { ButtonHelperCanGray } from '../buttons/ButtonHelperCanGray.ts';
 
 /** Picks a whole number with a slider or with a plus and a minus button. */
 export class ProgressSlider extends BaseComponent {
-  static readonly type = 'ex.ProgressSlider';
+  static override readonly type = 'ex.ProgressSlider';
   slider!: Slider;
   progress!: ProgressBar;
   /** grey at the low limit */

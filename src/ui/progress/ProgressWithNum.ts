@@ -8,7 +8,7 @@ import { roll } from './ProgressNum.ts';
 
 /** A bar with the current number and the total. */
 export class ProgressWithNum extends BaseComponent {
-  static readonly type = 'piece.ProgressWithNum';
+  static override readonly type = 'piece.ProgressWithNum';
   progress!: ProgressBarExLimited;
   cur!: Label;
   /** rolls `cur` to a new number */

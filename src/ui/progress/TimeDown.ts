@@ -11,7 +11,7 @@ export enum E_TimeType {
 
 /** Counts down on its node's label, in steps of its own, while the node is shown. */
 export class TimeDown extends BaseComponent {
-  static readonly type = 'TimeDown';
+  static override readonly type = 'TimeDown';
   private label: Label | null = null;
   private paused = false;
   private interval = 1;

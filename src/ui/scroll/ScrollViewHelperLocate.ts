@@ -6,8 +6,8 @@ import { SCROLL_VIEW_HELPER_ORDER } from './directions.ts';
 
 /** Scrolls a list of equal items to one of them. */
 export class ScrollViewHelperLocate extends BaseComponent {
-  static readonly type = 'ex.ScrollViewHelperLocate';
-  static readonly needs = [ScrollView];
+  static override readonly type = 'ex.ScrollViewHelperLocate';
+  static override readonly needs = [ScrollView];
   scroll: ScrollView | null = null;
   /** holds a layout and the items */
   container: Node | null = null;

@@ -6,8 +6,8 @@ import { SCROLL_VIEW_HELPER_DIRECTION } from './directions.ts';
 
 /** Makes a list as short as its items; a longer one keeps its length and scrolls. */
 export class ScrollViewHelperResize extends BaseComponent {
-  static readonly type = 'ex.ScrollViewHelperResize';
-  static readonly needs = [ScrollView];
+  static override readonly type = 'ex.ScrollViewHelperResize';
+  static override readonly needs = [ScrollView];
   dir = SCROLL_VIEW_HELPER_DIRECTION.HORIZONTAL;
   /** resized together */
   nodeList: readonly Node[] = [];

@@ -6,8 +6,8 @@ import { SCROLL_VIEW_HELPER_FOLLOWER_STOP_TYPE, SCROLL_VIEW_HELPER_ORDER } from 
 
 /** Stretches a bar from the beginning of a list of equal items to one of them. */
 export class ScrollViewHelperWithFollower extends BaseComponent {
-  static readonly type = 'ex.ScrollViewHelperWithFollower';
-  static readonly needs = [ScrollView];
+  static override readonly type = 'ex.ScrollViewHelperWithFollower';
+  static override readonly needs = [ScrollView];
   /** holds a layout and the items */
   container: Node | null = null;
   follower: Node | null = null;

@@ -3,7 +3,7 @@ import type { Node } from '../../engine/Node.ts';
 
 /** Takes the height that other nodes leave over in its parent. */
 export class SelfResizer extends BaseComponent {
-  static readonly type = 'ex.SelfResizer';
+  static override readonly type = 'ex.SelfResizer';
   targets: readonly Node[] = [];
 
   resizeHeight(): void {

@@ -1,4 +1,4 @@
-import type { Sample } from '../../devtools/page/openDevPage.ts';
+import type { Sample } from '../../devtools/page/Sample.ts';
 import { Label } from '../../engine/Label.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Toggle } from '../../engine/ui/Toggle.ts';

@@ -1,0 +1,28 @@
+import { PopupId } from '../core/PopupId.ts';
+import { PopupConfig } from './PopupConfig.ts';
+
+const anew = { destroyOnClose: true };
+
+/** What differs from PopupConfig's defaults. */
+const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
+  // some of its questions have no other way out than an answer
+  refresh_confirm: { isCloseOnModalTouch: false },
+
+  // built anew for every opening, and large or with changing prefabs
+  vip_info: anew,
+  role_dress_view: anew,
+  act_board_announce: anew,
+  act_treasure_announce: anew,
+  common_notice: anew,
+  announce_bingo: anew,
+  act_makeup_board_announce: anew,
+  make_up_passport_pop: anew,
+  common_spine_show: anew,
+  dress_suit_preview_pop: anew,
+  estate_assembly: anew,
+  chapter_complete: anew,
+  ad_active: anew,
+};
+
+/** One for each popup; they hold what PopupManager keeps of it, so every manager takes its own. */
+export const popupConfigs = () => Object.values(PopupId).map((id) => new PopupConfig(id, settings[id]));
