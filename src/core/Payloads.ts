@@ -49,6 +49,7 @@ export interface Payloads {
   [EVT.THING_TAKE_FROM_BAG]: number;
   [EVT.THING_STATUS_CHANGE]: [BOARD_ID, THING_STATUS, number];
   [EVT.THING_MERGE]: [BOARD_ID, number];
+  [EVT.PROD_FILL]: [BOARD_ID, number];
   [EVT.THING_COLLECT]: [BOARD_ID, number, unknown];
   [EVT.SHOW_PROD_FILL_TIPS]: number;
   [EVT.BAG_FX]: number;

@@ -123,7 +123,7 @@ export class ResManager extends Singleton<ResManager>() {
   async loadFromCDN(url: string, type: ResponseType): Promise<unknown> {
     this.logger.info('load from cdn:', url);
     const { status, bytes } = await platform.http({ method: 'GET', url, timeout: TIMEOUT });
-    if (status < 200 || status > 299 || !bytes.length) return null;
+    if (status < 200 || status > 299) return null;
     if (type === 'arraybuffer' || type === 'blob') return bytes;
     const text = new TextDecoder().decode(bytes);
     return type === 'json' ? this.parse(text) : text;

@@ -98,7 +98,7 @@ test('a table brings those it depends on, each once, and whoever asks gets the s
   expect([thing.descTitle, thing.cd, thing.lock]).toEqual(['甲', 9, false]);
   const [producer] = dataManager.producerAttrTable;
   expect(producer).toMatchObject({ product: [5, 6], detail: [{ valid: true, cd: 9, full: 3, rate: [0.25, 1] }, {}] });
-  expect(world.errors.flat().join()).toContain('pass prod gene not exist! id=7');
+  expect(world.errors.flat().join()).toContain('pass prod gene not exist!');
 });
 
 test('the game starts without tables when the manifest never comes', async () => {

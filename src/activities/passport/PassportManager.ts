@@ -1,0 +1,13 @@
+import { Singleton } from '../../core/Singleton.ts';
+import type { GetPassInfoRsp } from '../../net/schema/gen/gamesrv.ts';
+import type { OrderData } from '../../orders/OrderData.ts';
+import type { PassportOrderChainAttr } from './PassportOrderChainAttr.ts';
+
+/** The season pass. */
+export class PassportManager extends Singleton<PassportManager>() {
+  readonly available: boolean = false;
+  readonly order: OrderData | null = null;
+  readonly chainTable: PassportOrderChainAttr[] = [];
+
+  async updateData(_info: GetPassInfoRsp): Promise<void> {}
+}

@@ -1,0 +1,6 @@
+/** The pass orders of one day. */
+export class PassportOrderChainAttr {
+  orders: number[] = [];
+
+  constructor(readonly day: number) {}
+}

@@ -1,0 +1,4 @@
+import { Module } from '../core/Module.ts';
+
+/** The dress suits. */
+export class RoleDressModule extends Module {}

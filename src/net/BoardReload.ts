@@ -1,0 +1,99 @@
+import { EVT } from '../core/EVT.ts';
+import { Logger } from '../core/Logger.ts';
+import { services } from '../core/services.ts';
+import { SYNC_STATUS } from './SYNC_STATUS.ts';
+import { CMD } from './schema/CMD.ts';
+import { BOARD_ID } from './schema/enums.ts';
+
+/** Puts the server's boards back in place of those that went another way. */
+export class BoardReload {
+  private readonly logger = new Logger('BoardReload');
+  /** the sequence number with which the main board was last asked for */
+  private askedWith = 0;
+
+  /** Gets a refused board, and every other one whose steps were lost with it, and has the server go on. */
+  async syncUserData(boardId: BOARD_ID): Promise<void> {
+    const { syncManager } = services;
+    if (syncManager.status === SYNC_STATUS.WAIT_USER_DATA_RELOAD) return;
+    syncManager.status = SYNC_STATUS.WAIT_USER_DATA_RELOAD;
+    let reloaded = false;
+    try {
+      reloaded = await (boardId === BOARD_ID.MAIN ? this.reloadUserInfo() : this.reloadActBoardInfo(boardId));
+    } catch (error) {
+      this.logger.error(error);
+    }
+    syncManager.status = SYNC_STATUS.NORMAL;
+    for (const lost of syncManager.takeLostBoards())
+      if (!(reloaded && lost === boardId) && this.isHeld(lost)) await this.syncUserData(lost);
+  }
+  /** An activity board that isn't shown is loaded anew when the player enters it. */
+  private isHeld(boardId: BOARD_ID): boolean {
+    return boardId === BOARD_ID.MAIN || boardId === services.dataManager.curBoardViewID;
+  }
+
+  /** The main board and the currencies. */
+  async reloadUserInfo(): Promise<boolean> {
+    const { eventMgr, networkManager } = services;
+    eventMgr.emit(EVT.SHOW_SYNC_ERROR_TIPS);
+    networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
+    await this.reloadUserBoardData();
+    eventMgr.emit(EVT.HIDE_SYNC_ERROR_TIPS);
+    return true;
+  }
+
+  /** The main board: asked for until it stands, also over a new line. */
+  async reloadUserBoardData(): Promise<void> {
+    const { eventMgr, networkManager } = services;
+    const ask = () => this.ask();
+    eventMgr.on(EVT.CS_LOGIN_SUCCESS, ask, this);
+    ask();
+    while (!(await this.rebuilt())) if (networkManager.isOpen()) ask();
+    eventMgr.off(EVT.CS_LOGIN_SUCCESS, ask, this);
+  }
+  private ask(): void {
+    this.askedWith = services.networkManager.send(CMD.CMD_GET_CURRENT_GRID_REQ, {})?.seq ?? 0;
+  }
+  private async rebuilt(): Promise<boolean> {
+    try {
+      await services.eventMgr.waitForEventAsync(EVT.BOARD_REFRESH_COMPLETE);
+      return true;
+    } catch {
+      this.logger.error('wait event BOARD_REFRESH_COMPLETE timeout.');
+      return false;
+    }
+  }
+
+  /**
+   * Whether a main board from the server is older than what the player or the client did since; then a new one is asked
+   * for, if it isn't on its way.
+   */
+  isOutdated(sequence: number): boolean {
+    if (sequence === 0 || sequence > this.askedWith) return false;
+    const { networkManager, syncManager } = services;
+    if (sequence < this.askedWith) return true;
+    const playedOn = syncManager.status === SYNC_STATUS.NORMAL && syncManager.hasSteps;
+    if (!playedOn && networkManager.lastSeq === sequence) return false;
+    this.ask();
+    return true;
+  }
+
+  /** An activity board, while it is shown. */
+  async reloadActBoardInfo(boardId: BOARD_ID): Promise<boolean> {
+    const { dataManager, eventMgr, moduleManager } = services;
+    if (dataManager.curBoardViewID === BOARD_ID.MAIN) {
+      this.logger.warn('not in actBoard view.');
+      return false;
+    }
+    eventMgr.emit(EVT.SHOW_SYNC_ERROR_TIPS);
+    const cells = () => dataManager.getBoardDataByID(boardId)?.csGrids;
+    const old = cells();
+    while (cells() === old && this.isHeld(boardId)) await moduleManager.mergeModule.loadBoardInfo(boardId);
+    if (cells() !== old) {
+      const rebuilt = this.rebuilt(); // the board may stand before emit() returns
+      eventMgr.emit(EVT.FORCE_REFRESH_BOARD, boardId);
+      await rebuilt;
+    }
+    eventMgr.emit(EVT.HIDE_SYNC_ERROR_TIPS);
+    return cells() !== old;
+  }
+}

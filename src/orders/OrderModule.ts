@@ -1,0 +1,7 @@
+import { Module } from '../core/Module.ts';
+import type { OrderData } from './OrderData.ts';
+
+/** The orders of the main board. */
+export class OrderModule extends Module {
+  readonly orders: OrderData[] = [];
+}

@@ -1,0 +1,33 @@
+import { MailPublishType } from '../net/schema/enums.ts';
+import type { MailInfo, UniProp } from '../net/schema/gen/gamesrv.ts';
+
+/** What a mail says and brings, once it was opened. */
+export class MailDetail {
+  content = '';
+  props: UniProp[] = [];
+}
+
+export class MailData {
+  id = '';
+  title = '';
+  /** when it expires */
+  date: number | null = null;
+  read = false;
+  /** it brings something */
+  item = false;
+  /** what it brings was claimed */
+  got = false;
+  detail: MailDetail | null = null;
+  srvType = MailPublishType.BROADCAST;
+
+  constructor(mail?: MailInfo) {
+    if (!mail) return;
+    this.id = mail.MailID;
+    this.title = mail.Title;
+    this.date = mail.Expire;
+    this.read = mail.Read;
+    this.srvType = mail.MailPublishType;
+    this.item = mail.Props.length > 0;
+    this.got = mail.received;
+  }
+}

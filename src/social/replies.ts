@@ -1,0 +1,41 @@
+import { EVT } from '../core/EVT.ts';
+import { services } from '../core/services.ts';
+import { emits, isRefused, type ReplyHandlers } from '../net/NetworkAgent.ts';
+import { CMD } from '../net/schema/CMD.ts';
+import { UniPropType } from '../net/schema/enums.ts';
+import { type GetMailRewardRsp, UniProp } from '../net/schema/gen/gamesrv.ts';
+
+export const socialReplies: ReplyHandlers = {
+  [CMD.CMD_GET_MAIL_LIST_RSP](reply) {
+    if (!isRefused(reply)) services.dataManager.gotMailList(reply.Mails);
+  },
+  [CMD.CMD_READ_MAIL_RSP](reply) {
+    services.dataManager.gotMailDetail(reply);
+  },
+  [CMD.CMD_MAIL_NOTIFY]() {
+    services.dataManager.gotMailNotify();
+  },
+  [CMD.CMD_GET_MAIL_REWARD_RSP]: _onGotMailRewardSucc,
+
+  [CMD.CMD_GET_USER_INVITE_STATUS_V2_RSP]: emits(EVT.GET_USER_INVITE_STATUS_RSP),
+  [CMD.CMD_GET_INVITE_REWARD_V2_RSP](reply) {
+    emits(EVT.GET_INVITE_REWARD_RSP)(reply);
+    emits(EVT.GET_USER_INVITE_STATUS_RSP)(reply);
+  },
+  [CMD.CMD_CLAIM_REDEEM_CODE_RSP]: emits(EVT.CLAIM_REDEEM_CODE_RSP),
+};
+
+/** Brings the older forms of rewards and totals into the one that the mail screens show. */
+function _onGotMailRewardSucc(reply: GetMailRewardRsp): void {
+  const prop = (Type: UniPropType, ID: number, Num: number) => UniProp.fromPartial({ Type, ID, Num });
+  for (const { ID, Num } of reply.Items) reply.RewardProps.push(prop(UniPropType.UniPropTypeThing, ID, Num));
+  for (const { Type, Num } of reply.RewardProperty)
+    reply.RewardProps.push(prop(UniPropType.UniPropTypeProperty, Type, Num));
+
+  const isListed = (type: number) =>
+    reply.CurrProps.some(({ Type, ID }) => Type === UniPropType.UniPropTypeProperty && ID === type);
+  for (const { Type, Num } of reply.CurProperty)
+    if (!isListed(Type)) reply.CurrProps.push(prop(UniPropType.UniPropTypeProperty, Type, Num));
+
+  services.eventMgr.emit(EVT.MAIL_GOT_REWARD, reply);
+}

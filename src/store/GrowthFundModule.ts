@@ -1,0 +1,4 @@
+import { Module } from '../core/Module.ts';
+
+/** The growth fund. */
+export class GrowthFundModule extends Module {}
