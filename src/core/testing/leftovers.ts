@@ -1,0 +1,37 @@
+import { expect } from 'vitest';
+import { assets } from '../../engine/assets/assets.ts';
+import { Camera } from '../../engine/Camera.ts';
+import { delayed, running } from '../../engine/Component.ts';
+import { phases } from '../../engine/frame.ts';
+import type { World } from '../../engine/headless/World.ts';
+import type { Node } from '../../engine/Node.ts';
+import { screen } from '../../engine/screen.ts';
+import { services } from '../services.ts';
+
+const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];
+
+/** Counts all that a view can leave behind when it closes. */
+export function holdings({ loop, timers }: World) {
+  const nodes = all(loop.scene);
+  return {
+    nodes: nodes.length,
+    nodeListeners: nodes.reduce((sum, { listenerCount }) => sum + listenerCount, 0),
+    busListeners: services.eventMgr.listenerCount,
+    screenListeners: screen.listenerCount,
+    tickUsers: services.timeManager.userCount,
+    frameHooks: Object.values(phases).reduce((sum, { size }) => sum + size, 0),
+    components: running.size,
+    delayedCalls: delayed.size,
+    cameras: Camera.all.length,
+    timers: timers.count,
+    assets: assets.held,
+  };
+}
+
+/** Opens and closes a view again and again: after the last time there must be no more than after the first. */
+export async function expectNoLeftovers(world: World, openAndClose: () => Promise<unknown>, times = 50): Promise<void> {
+  await openAndClose();
+  const first = holdings(world);
+  for (let i = 1; i < times; i++) await openAndClose();
+  expect(holdings(world)).toEqual(first);
+}
