@@ -1,4 +1,4 @@
-import { autoDetectRenderer, Container, Sprite as PixiSprite, Text, type Texture, type WebGLRenderer } from 'pixi.js';
+import { Container, Sprite as PixiSprite, Text, type Texture, WebGLRenderer } from 'pixi.js';
 import { Camera } from '../src/engine/Camera.ts';
 import type { FrameName } from '../src/engine/frames.gen.ts';
 import { Label } from '../src/engine/Label.ts';
@@ -38,7 +38,8 @@ async function ours(canvas: HTMLCanvasElement): Promise<(frame: number) => void>
 /** The same board with nothing between. */
 async function bare(canvas: HTMLCanvasElement): Promise<(frame: number) => void> {
   const textures = new Textures();
-  const renderer = (await autoDetectRenderer({ preference: 'webgl', canvas })) as WebGLRenderer;
+  const renderer = new WebGLRenderer();
+  await renderer.init({ canvas, manageImports: false });
   textures.renderer = renderer;
   await textures.loadAtlas(0);
   await textures.loadOthers();

@@ -4,9 +4,10 @@ import { World } from '../src/engine/headless/World.ts';
 import { thingConfigAry } from '../src/net/schema/gen/config.ts';
 
 const ROWS = 5000;
-const RUNS = 40;
+const RUNS = 100;
 
-const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1]!;
+/** the time of an undisturbed run */
+const quiet = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 2]!;
 
 /** Reads a table as the game does, from bytes to the records of its owner, against the library's decoding alone. */
 export async function tableDecode() {
@@ -26,20 +27,23 @@ export async function tableDecode() {
   const bytes = new Uint8Array(thingConfigAry.encode(thingConfigAry.fromPartial({ Ary })).finish());
 
   new World();
-  const ours: number[] = [];
-  const bare: number[] = [];
+  const times = { game: [] as number[], library: [] as number[] };
+  const run = {
+    game: () => services.tableManager.loadTable('Thing'),
+    library: async () => thingConfigAry.decode(bytes),
+  };
   for (let i = 0; i < RUNS; i++) {
     openServices(serviceList);
     const { resManager, tableManager } = services;
     resManager.loadTableAsync = async () => bytes;
     tableManager.addCfg('Thing', thingConfigAry);
     tableManager.setCustomProc('Thing', services.tableProcessors.Thing);
-    const start = performance.now();
-    await tableManager.loadTable('Thing');
-    const middle = performance.now();
-    thingConfigAry.decode(bytes);
-    ours.push(middle - start);
-    bare.push(performance.now() - middle);
+    // whoever comes second pays for the other's garbage, so they take turns
+    for (const side of i % 2 ? (['game', 'library'] as const) : (['library', 'game'] as const)) {
+      const start = performance.now();
+      await run[side]();
+      times[side].push(performance.now() - start);
+    }
   }
-  return { value: median(ours) / median(bare), unit: 'times bare decoding' };
+  return { value: quiet(times.game) / quiet(times.library), unit: 'times bare decoding' };
 }

@@ -15,9 +15,16 @@ afterAll(async () => {
   await pages?.close();
 });
 
-test('the development page shows its scene without complaint', async () => {
+test('the development page shows its scene and answers a tap and a drag', async () => {
   const page = await Page.open(browser, `${pages.address}dev.html`, 720);
   await page.value('document.body.dataset.ready');
-  await page.tab.waitForTimeout(1000);
+  const clicks = `scene.findComponent('Button').node.find('clicks').getComponent('Label').text`;
+  expect(await page.value(clicks)).toBe('0');
+  await page.tap({ x: 450, y: 320 });
+  await page.value(`${clicks} === '1'`);
+
+  const list = `scene.findComponent('ScrollView')`;
+  await page.drag({ x: 405, y: 500 }, { x: 405, y: 800 });
+  await page.value(`${list}.offset.y > 250`);
   expect(page.errors).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import type { Camera } from '../../engine/Camera.ts';
 import { Component } from '../../engine/Component.ts';
 import type { Label } from '../../engine/Label.ts';
+import type { Animation } from '../../engine/motion/Animation.ts';
 import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
@@ -13,10 +14,13 @@ export class Show extends Component {
   star!: Node;
   clock!: Sprite;
   garden!: Camera;
+  duck!: Node;
+  splash!: Animation;
   private count = 0;
 
   protected onLoad() {
     this.button.node.on('click', this.clicked, this);
+    this.duck.on('landed', () => this.splash.play(), this);
     tween(this.star)
       .to(0.9, { y: 24 }, { easing: 'sineInOut' })
       .to(0.9, { y: 0 }, { easing: 'sineInOut' })
@@ -32,6 +36,6 @@ export class Show extends Component {
 
   update(dt: number) {
     this.clock.fillRange = (this.clock.fillRange + dt / 4) % 1;
-    this.garden.orthoHeight = 720 + Math.sin(this.clock.fillRange * 2 * Math.PI) * 12;
+    this.garden.orthoHeight = 715 - Math.sin(this.clock.fillRange * 2 * Math.PI) * 12;
   }
 }

@@ -2,8 +2,8 @@ import { Camera } from '../../engine/Camera.ts';
 import { make, node, type Prefab } from '../../engine/prefab.ts';
 import { openScreen } from '../../engine/render/openScreen.ts';
 import { Canvas } from '../../engine/ui/Widget.ts';
-import type { Sample } from './Sample.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
+import type { Sample } from './Sample.ts';
 
 const idOf = (file: string) => file.replace(/^\/src\/(.*)\.\w+\.ts$/, '$1');
 const byId = <T>(files: Record<string, T>) => new Map(Object.entries(files).map(([file, load]) => [idOf(file), load]));
@@ -22,6 +22,7 @@ export async function openDevPage(openGame: () => Promise<void>): Promise<void> 
   list(id);
   const loop = await openScreen(document.querySelector('canvas')!);
   loop.scene.add(node('camera', {}, [make(Camera)]));
+  Object.assign(window, { scene: loop.scene }); // for the browser's console and its tests
   const canvas = loop.scene.add(node('canvas', {}, [make(Canvas)]));
   i18n.init(wanted.get('lang') ?? 'zh');
   // a view that needs no service can be looked at while one of them is broken

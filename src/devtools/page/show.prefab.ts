@@ -2,6 +2,9 @@ import { Camera } from '../../engine/Camera.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Label, RichText } from '../../engine/Label.ts';
 import { Mask } from '../../engine/Mask.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import { jump, on, rise, together, withEvent } from '../../engine/motion/clips.ts';
+import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { Layer } from '../../engine/Node.ts';
 import { Outline } from '../../engine/Outline.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
@@ -34,6 +37,17 @@ const row = (frame: FrameName, i: number) =>
     node('ring', { x: 220, size: [72, 72] }, [make(Sprite, { frame: 'ui/check', grayscale: i > 3 })]),
   ]);
 
+/** a duck that hops, its chick after it, and tells when it lands */
+const hopping = {
+  animations: {
+    hop: withEvent(together(on('duck', jump(1.2, 60)), on('chick', jump(1.2, 30))), { at: 0.85, emit: 'landed' }),
+  },
+  parts: () => [
+    node('duck', { size: [110, 110] }, [make(Sprite, { frame: 'thing/7-6' })]),
+    node('chick', { x: 96, y: -24, size: [64, 64] }, [make(Sprite, { frame: 'thing/7-3' })]),
+  ],
+};
+
 /** What the engine can draw and do, on one screen: it answers fingers and mouse. */
 export default prefab(() => {
   const garden = make(Camera, { layers: Layer.Estate, priority: -1 });
@@ -44,13 +58,15 @@ export default prefab(() => {
   const button = make(Button);
   const star = node('star', { size: [110, 110] }, [make(Sprite, { frame: 'property/2-1' })]);
   const clock = make(Sprite, { frame: 'thing/1-9', kind: 'filled', fill: 'radial', fillRange: 0.7 });
+  const duck = node('duck', { x: -40 }, [make(Skeleton, { data: hopping, animation: 'hop' })]);
+  const splash = make(Animation, { clips: { rise: rise(0.8, 50) }, playOnLoad: true });
   const content = node('content', { y: 265, size: [560, 100], anchor: [0.5, 1] }, [
     make(Layout, { kind: 'column', gap: 12, grows: true }),
     ...Array.from({ length: 9 }, (_, i) => row(`thing/12-${i + 1}` as FrameName, i)),
   ]);
 
   return node('show', {}, [
-    make(Show, { button, clicks, star, clock, garden }),
+    make(Show, { button, clicks, star, clock, garden, duck, splash }),
     node('garden_camera', {}, [garden]),
     back,
     node('panel', { y: -20, size: [720, 1060] }, [sliced('ui/panel')]),
@@ -85,6 +101,14 @@ export default prefab(() => {
         make(Outline, { color: 0x2c6d14 }),
       ]),
       node('clicks', { x: 110, y: 5 }, [clicks, make(Outline, { color: 0x2c6d14 })]),
+    ]),
+    node('pond', { y: -620 }, [
+      duck,
+      node('splash', { x: 200 }, [
+        splash,
+        make(RichText, { text: '<color=#fff508>Quack!</color> 嘎嘎!', fontSize: 40 }),
+        make(Outline, { color: 0x2c6d14 }),
+      ]),
     ]),
     node('star_place', { x: -220, y: -410 }, [star]),
   ]);
