@@ -12,7 +12,7 @@ beforeEach(() => {
 });
 
 test('a burst comes at once, can begin anew, and removes itself, even hidden', async () => {
-  const particles = make(Particles, { data: burst(10), removesItself: true });
+  const particles = make(Particles, { data: burst({ count: 10 }), removesItself: true });
   const root = world.loop.scene.add(node('burst', {}, [particles]));
   await world.frames(2);
   expect(particles.dots).toHaveLength(10);
@@ -27,7 +27,7 @@ test('a burst comes at once, can begin anew, and removes itself, even hidden', a
 });
 
 test('a stream goes on until it is stopped, and stays behind what flies', async () => {
-  const particles = make(Particles, { data: { ...glitter(40), speed: [0, 0], radius: 0 } });
+  const particles = make(Particles, { data: glitter({ count: 40, speed: [0, 0], radius: 0 }) });
   const root = world.loop.scene.add(node('flying', {}, [particles]));
   await world.pass(1);
   const live = particles.dots.length;

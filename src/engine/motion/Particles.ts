@@ -148,25 +148,27 @@ export class Particles extends Swarm {
 }
 
 /** A burst that flies apart and falls a little. */
-export const burst = (count = 14, speed = 320): ParticleData => ({
-  count,
-  life: [0.35, 0.7],
-  speed: [speed * 0.4, speed],
-  drag: 0.9,
-  gravity: 300,
-  radius: 12,
-  scale: [0.4, 0.9],
+export const burst = (changes: Partial<ParticleData> = {}): ParticleData => ({
+  count: 16,
+  life: [0.4, 0.8],
+  speed: [180, 520],
+  drag: 0.95,
+  gravity: 240,
+  radius: 16,
+  scale: [0.4, 1],
   spin: [-180, 180],
+  ...changes,
 });
 /** Specks that stay behind something in flight. */
-export const glitter = (perSecond = 30): ParticleData => ({
-  count: perSecond,
+export const glitter = (changes: Partial<ParticleData> = {}): ParticleData => ({
+  count: 30,
   over: 1,
   isEndless: true,
-  life: [0.3, 0.6],
-  speed: [10, 50],
-  radius: 16,
-  scale: [0.25, 0.6],
+  life: [0.3, 0.7],
+  speed: [10, 60],
+  radius: 22,
+  scale: [0.3, 0.7],
   spin: [-90, 90],
   stays: true,
+  ...changes,
 });
