@@ -1,19 +1,29 @@
-import { readFile } from 'node:fs/promises';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { build, type Rollup } from 'vite';
+import { build, preview } from 'vite';
+import { openBrowser, Page } from '../test/browser/browser.ts';
 
-/** What the first page loads, compressed, without font and pictures. */
+/** What a release's first page loads, compressed, without font, pictures and sounds. */
 export async function firstLoad() {
-  const { output } = (await build({ logLevel: 'error', build: { write: false } })) as Rollup.RollupOutput;
-  const chunks = new Map(output.flatMap((file) => (file.type === 'chunk' ? [[file.fileName, file]] : [])));
-  const needed = new Set<string>();
-  const add = (name: string) => {
-    if (needed.has(name)) return;
-    needed.add(name);
-    chunks.get(name)?.imports.forEach(add);
-  };
-  for (const chunk of chunks.values()) if (chunk.isEntry) add(chunk.fileName);
-  const page = gzipSync(await readFile('index.html')).length;
-  const bytes = [...needed].reduce((sum, name) => sum + gzipSync(chunks.get(name)!.code).length, page);
-  return { value: bytes / 1000, unit: 'kB compressed' };
+  const outDir = await mkdtemp(join(tmpdir(), 'release-'));
+  await build({ logLevel: 'error', build: { outDir } });
+  const server = await preview({ logLevel: 'error', build: { outDir }, preview: { port: 0 } });
+  const browser = await openBrowser();
+  try {
+    const page = await Page.open(browser, 'about:blank', 720);
+    const bodies: Promise<Buffer>[] = [];
+    page.tab.on('response', (response) => {
+      if (['document', 'script', 'stylesheet'].includes(response.request().resourceType()))
+        bodies.push(response.body());
+    });
+    await page.tab.goto(server.resolvedUrls!.local[0]!, { waitUntil: 'networkidle' });
+    const bytes = (await Promise.all(bodies)).reduce((sum, body) => sum + gzipSync(body).length, 0);
+    return { value: bytes / 1000, unit: 'kB compressed', files: bodies.length };
+  } finally {
+    await browser.close();
+    await server.close();
+    await rm(outDir, { recursive: true });
+  }
 }
