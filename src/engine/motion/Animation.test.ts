@@ -85,6 +85,15 @@ describe('pose', () => {
     await world.pass(0.2);
     expect(root.x).toBe(10);
   });
+  test('leaves what it does not move to the clips of others', async () => {
+    animation.play('way');
+    await world.pass(1);
+    const other = root.addComponent(Animation, { clips: { way } });
+    other.play();
+    animation.play('breathe'); // brings x back, once
+    await world.pass(0.5);
+    expect(root.x).toBeCloseTo(60);
+  });
   test('reaches parts and fields of components', async () => {
     const black = together(on('part', tint(0xffffff, 0x000000, 0.4)), on('part', rise(0.4)), on('missing', pop()));
     animation.playAsync(black);

@@ -16,7 +16,7 @@ interface Line {
 
 /** One run of a clip on a node: its time, pose and events. It knows nothing of who waits for it. */
 export class ClipRun {
-  readonly lines: Line[] = [];
+  lines: readonly Line[] = [];
   /** seconds since the start, over all rounds */
   time = 0;
   /** no event comes any more */
@@ -44,7 +44,7 @@ export class ClipRun {
     }
   }
   move(moved: Moved, keys: readonly Key[] | null): void {
-    this.lines.push({ moved, keys, from: moved.value });
+    this.lines = [...this.lines, { moved, keys, from: moved.value }];
   }
 
   /** seconds of all rounds */
@@ -82,6 +82,8 @@ export class ClipRun {
       const goal = keys ? moved.at(valueAt(keys, share, isColor)) : moved.rest;
       moved.value = weight === 1 ? goal : mix(from, goal, weight, isColor);
     }
+    // what is back at its rest is free for others
+    if (weight === 1 && this.lines.some(({ keys }) => !keys)) this.lines = this.lines.filter(({ keys }) => keys);
   }
 
   private tell(): void {

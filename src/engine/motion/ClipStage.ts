@@ -26,6 +26,5 @@ export class ClipStage {
   /** Puts all that was moved back where it rests. */
   rest(): void {
     for (const moved of this.moved) moved.value = moved.rest;
-    this.moved.clear();
   }
 }
