@@ -34,7 +34,8 @@ export async function tableDecode() {
   };
   for (let i = 0; i < RUNS; i++) {
     openServices(serviceList);
-    const { resManager, tableManager } = services;
+    const { dataManager, resManager, tableManager } = services; // made before the clock runs
+    dataManager.isTablesReady = false;
     resManager.loadTableAsync = async () => bytes;
     tableManager.addCfg('Thing', thingConfigAry);
     tableManager.setCustomProc('Thing', services.tableProcessors.Thing);

@@ -1,6 +1,6 @@
 import { services } from '../core/services.ts';
 import { ThingManualUnlockStatus } from '../net/schema/enums.ts';
-import { UniProp } from '../net/schema/gen/gamesrv.ts';
+import type { UniProp } from '../net/schema/gen/gamesrv.ts';
 import type { Tables } from '../net/schema/tables.ts';
 
 /** What all things of one kind have in common. */
@@ -39,7 +39,7 @@ export class ThingAttr {
     this.produce = row.Produce === 1;
     this.can_use = row.Use === 1;
     this.fillChangeTo = row.FillChangeTo ?? 0;
-    this.reward = row.CollectReward ? UniProp.fromPartial(row.CollectReward) : null;
+    this.reward = row.CollectReward ? { Mark: 0, ParentMark: 0, ...row.CollectReward } : null;
   }
 
   get descTitle(): string | undefined {
