@@ -63,9 +63,13 @@ export class Textures {
     return texture;
   }
   free(picture: RemotePicture): void {
-    const texture = this.remote.get(picture);
-    if (texture) texture.source.resource = null as never;
-    texture?.source.unload();
+    const source = this.remote.get(picture)?.source;
+    if (source) {
+      // sprites may still show it, and drawing a closed picture would fail
+      source.resource = new OffscreenCanvas(1, 1);
+      source.update();
+    }
+    (picture as ImageBitmap).close();
   }
 
   /** One grey copy of each picture, made when it is first asked for, so that greyed sprites still draw together. */
