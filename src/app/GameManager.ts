@@ -1,24 +1,63 @@
-import type { JigsawModule } from '../activities/jigsaw/JigsawModule.ts';
+import { JigsawModule } from '../activities/jigsaw/JigsawModule.ts';
+import { BaseComponent } from '../core/BaseComponent.ts';
+import { EVT } from '../core/EVT.ts';
+import type { Module } from '../core/Module.ts';
 import { instances } from '../core/Singleton.ts';
-import type { MailModule } from '../social/MailModule.ts';
-import type { BonusModule } from '../store/BonusModule.ts';
-import type { ShopModule } from '../store/ShopModule.ts';
+import { services } from '../core/services.ts';
+import type { Camera } from '../engine/Camera.ts';
+import type { Node } from '../engine/Node.ts';
+import { MailModule } from '../social/MailModule.ts';
+import { BonusModule } from '../store/BonusModule.ts';
+import { ShopModule } from '../store/ShopModule.ts';
 import type { LightTips } from '../ui/LightTips.ts';
+import type { TransitionView } from '../ui/views/TransitionView.ts';
 
-/** The root of the game scene. */
-export interface GameManager {
-  readonly bonusModule: BonusModule;
-  readonly mailModule: MailModule;
-  readonly jigsawModule: JigsawModule;
-  readonly shopModule: ShopModule;
-  readonly lightTips: LightTips;
-  /** Keeps all touches away, for 10 seconds at most. */
-  blockInput(isBlocked: boolean): void;
+function started<M extends Module>(module: M): M {
+  module.init();
+  return module;
 }
 
-export const GameManager = {
-  /** none until the game scene has loaded */
-  get Instance(): GameManager | null {
-    return (instances.get(GameManager) as GameManager | undefined) ?? null;
-  },
-};
+/** The root of the game scene: its fixed parts, and the modules that live as long as it does. */
+export class GameManager extends BaseComponent {
+  static override readonly type = 'game.GameManager';
+  estateCanvas!: Node;
+  backgroundCanvas!: Node;
+  mergeCanvas!: Node;
+  contentCanvas!: Node;
+  mainUICanvas!: Node;
+  uiCamera!: Camera;
+  lightTips!: LightTips;
+  transition!: TransitionView;
+  /** while it is shown, no touch reaches what lies below it */
+  blockInput!: Node;
+  bonusModule!: BonusModule;
+  mailModule!: MailModule;
+  jigsawModule!: JigsawModule;
+  shopModule!: ShopModule;
+
+  /** none before the game scene has loaded */
+  static get Instance(): GameManager | undefined {
+    return instances.get(GameManager) as GameManager | undefined;
+  }
+
+  protected onLoad(): void {
+    const { thingManager, remoteManager, eventMgr } = services;
+    instances.set(GameManager, this);
+    this.blockInput.active = false;
+    thingManager.init();
+    remoteManager.loadTable();
+    this.bonusModule = started(new BonusModule());
+    this.mailModule = started(new MailModule());
+    this.jigsawModule = started(new JigsawModule());
+    this.shopModule = started(new ShopModule());
+    services.unitAwardModule.initialize();
+    services.adActiveModule.initialize();
+    services.gameHubModule.initialize();
+    services.itemSupplyModule.initialize();
+    eventMgr.emit(EVT.MODULES_LOADED);
+  }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    instances.delete(GameManager);
+  }
+}

@@ -1,5 +1,6 @@
 import { lift, type Place, release, tap } from '../board/drag.ts';
 import { _outOfBag } from '../board/dropActions.ts';
+import { PROD_TYPE } from '../board/PROD_TYPE.ts';
 import type { Thing } from '../board/Thing.ts';
 import { EVT } from '../core/EVT.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
@@ -7,6 +8,8 @@ import { startGame, type TestGame } from './testGame.ts';
 
 /** Longer than any flight on a board. */
 const LANDED = 0.5;
+/** Longer than any request waits for its answer and the board that is fetched when none came. */
+const REQUEST_OVER = 8;
 
 /** Plays a board without a screen, in cells. Each move ends when all things have landed. */
 export class BoardPlayer {
@@ -49,6 +52,17 @@ export class BoardPlayer {
     this.game.thingManager.recoverThing(this.game.thingManager.tempThing);
     await this.land();
   }
+  /** Pays for a greyed thing, a bubble, a silk bag or a cool-down. */
+  async open(cell: number): Promise<void> {
+    const thing = this.thing(cell);
+    if (thing?.isLock1 || thing?.isBubble) thing.checkUnlock();
+    else if (thing?.attr.isSilk() && thing.cd > 0) thing.requestSilkBagUnlock(thing.cd);
+    else if (thing?.prod) {
+      const [price, type] = thing.prod.getCDCost();
+      if (price > 0 && type !== PROD_TYPE.MAX) thing.requestRestoreOnce(type, thing.prod.getCurCD(), false);
+    }
+    await this.land();
+  }
   async takeOutOfBag(position: number): Promise<void> {
     const thing = this.game.dataManager.thingsInBag[position];
     if (thing) _outOfBag(thing);
@@ -62,7 +76,7 @@ export class BoardPlayer {
   /** Waits until the server has answered all that it was sent. */
   async settle(): Promise<void> {
     const { syncManager, world } = this.game;
-    await world.pass(1);
+    await world.pass(REQUEST_OVER);
     await world.until(() => !syncManager.hasSteps && !syncManager._syncReqCache.length, 60);
   }
 }

@@ -71,12 +71,12 @@ export function createThingByCS(boardId: BOARD_ID, index: number, cell: Grid, po
 
 /** Builds a board anew after the server's cells were fetched. */
 export function _forceRefreshBoard(boardId: BOARD_ID): void {
-  const { dataManager, eventMgr, gameManager, syncManager, thingManager } = services;
+  const { dataManager, eventMgr, gm, syncManager, thingManager } = services;
   if (thingManager._inBoardRefresh) return;
   const board = boardFor('_forceRefreshBoard', boardId);
   if (!board) return;
   thingManager._inBoardRefresh = true;
-  gameManager?.blockInput(true);
+  gm.blockInput(true);
   if (syncManager.status === SYNC_STATUS.WAIT_USER_DATA_RELOAD) syncManager.status = SYNC_STATUS.NORMAL;
   try {
     dataManager.movingThing = null;
@@ -88,7 +88,7 @@ export function _forceRefreshBoard(boardId: BOARD_ID): void {
     logger().error('_forceRefreshBoard exception. e:', error);
   }
   thingManager._inBoardRefresh = false;
-  gameManager?.blockInput(false);
+  gm.blockInput(false);
   thingManager.initAreaSpeed(boardId);
 }
 

@@ -1,41 +1,45 @@
 import { Feature } from './Feature.ts';
 import { Logger } from './Logger.ts';
 
-/** Runs an action when it is first asked for, keeps its value, and after a failure runs it anew when asked again. */
+/** Runs an action at the first demand and keeps its value; after a failure the next demand runs it again. */
 export class AutoRetryInvoker<T> {
+  private readonly logger = new Logger('AutoRetryInvoker');
   private gate = new Feature<T>();
   private running = false;
-  private readonly logger = new Logger('AutoRetryInvoker');
+  private succeeded = false;
 
   constructor(private readonly executor: () => Promise<T>) {}
 
   get isDone(): boolean {
-    return this.gate.isSuccess;
+    return this.succeeded;
   }
   get isSucceed(): boolean {
-    return this.gate.isSuccess;
+    return this.succeeded;
   }
 
   result(): Promise<T> {
-    if (!this.running && !this.isDone) this.run();
+    if (!this.succeeded && !this.running) this.run();
     return this.gate.get();
   }
-  /** Starts it without waiting. */
+  /** starts it without waiting for it */
   invoke(): void {
-    this.result().catch(() => {}); // run() has logged it
+    this.result().catch(() => {}); // the run logs its failure itself
   }
 
   private async run(): Promise<void> {
     this.running = true;
-    const { gate } = this;
+    const gate = new Feature<T>();
+    this.gate = gate;
     try {
-      gate.resolve(await this.executor());
-      await gate.waitDone();
+      const value = await this.executor();
+      this.succeeded = true;
+      this.running = false;
+      gate.resolve(value);
     } catch (error) {
       this.logger.error(error);
+      this.running = false;
       this.gate = new Feature();
       gate.reject(error);
     }
-    this.running = false;
   }
 }

@@ -14,6 +14,21 @@ export interface MiniGameHost {
   readonly account?: { appid: string; version: string };
   /** how the player came here */
   readonly launchOptions?: { scene?: number; query?: Record<string, string> };
+  /** whether the runtime is in its debug mode */
+  readonly debug?: boolean;
+  keepScreenOn?(): void;
+  /** what goes along when the player shares the game from the runtime's menu */
+  onShareRequest?(answer: () => Record<string, unknown>): void;
+  showShareMenu?(options: { withShareTicket: boolean; menus: readonly string[] }): void;
+  /** asks the player; true for yes */
+  showModal?(dialog: { title: string; content: string }): Promise<boolean>;
+  /** new versions of the mini program */
+  readonly updates?: {
+    onChecked(listener: (found: boolean) => void): void;
+    onReady(listener: () => void): void;
+    /** restarts the game in its new version */
+    apply(): void;
+  };
   onNetworkStatusChange?(listener: (isConnected: boolean) => void): void;
   /** starts the mini program anew */
   restart?(): void;
@@ -42,5 +57,9 @@ export interface PublisherSDK {
     attributionAdsPos?: string;
   }>;
   configure?(appid: string, version?: string): void;
+  start?(appid: string, version: string): void;
+  /** a step of the start, by the numbers of WxConfig */
+  reportStep?(appid: string, step: number): void;
+  reportValue?(code: string, value: string): void;
   reportActivity(activity: string, action: string): void;
 }

@@ -4,6 +4,8 @@ import { Module } from '../../core/Module.ts';
 export class ActTreasureModule extends Module {
   readonly isOnline: boolean = false;
 
+  async openActTreasureView(): Promise<void> {}
+
   /** Recounts what its orders ask for. */
   updateTaskOrderStatus(): void {}
 }

@@ -1,0 +1,93 @@
+import { services } from '../../core/services.ts';
+import { assets } from '../../engine/assets/assets.ts';
+import type { Node } from '../../engine/Node.ts';
+import { platform } from '../../engine/platform.ts';
+import type { EditBox } from '../../engine/ui/EditBox.ts';
+import type { Toggle } from '../../engine/ui/Toggle.ts';
+import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
+import { i18n } from '../../ui/i18n/i18n.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { EntryScene, type Slots } from './EntryScene.ts';
+
+const USER_INFO_SECONDS = 10;
+const LANGUAGES = ['zh', 'en'];
+
+/** The developers' first scene: whoever types an id is that player. */
+export class TestEntry extends EntryScene {
+  static override readonly type = 'game.TestEntry';
+  inputTxt!: EditBox;
+  boxMsg!: Node;
+  /** one for each language, in the order of LANGUAGES */
+  langToggles: readonly Toggle[] = [];
+  auditModeToggle!: Toggle;
+  protected readonly slots = [
+    { done: 0, total: 1 },
+    { done: 0, total: 1 },
+    { done: 0, total: 1 },
+    { done: 0, total: 0 },
+  ] satisfies Slots;
+
+  protected onLoad(): void {
+    for (const [i, toggle] of this.langToggles.entries()) {
+      toggle.isOn = LANGUAGES[i] === i18n.language;
+      toggle.node.on('toggled', () => toggle.isOn && this.changeLanguage(LANGUAGES[i]!), this);
+    }
+    this.listen();
+    this.boxMsg.active = false;
+    this.inputTxt.text = platform.storage.get('openid') ?? '';
+    if (services.wxConfig.automaticTest) services.autoMaticTestCtrl.start();
+    this.auditModeToggle.isOn = false;
+    this.auditModeToggle.node.on('toggled', () => {
+      services.loginModule.forceAuditMode = this.auditModeToggle.isOn;
+    });
+  }
+  private changeLanguage(language: string): void {
+    platform.print('info', language);
+    i18n.init(language);
+    i18n.updateSceneRenderers();
+  }
+
+  protected async login(): Promise<void> {
+    const { Env, loginModule } = services;
+    AutoGenReportManger._addr = Env.REPORTURL;
+    const openid = this.inputTxt.text;
+    if (!openid) {
+      this.logger.debug('请输入账号...');
+      return;
+    }
+    this.loginBtn.interactable = false;
+    this.lbMsg.text = i18n.t(i18nKeys.LOGIN_LOGIN_STEP_IN_LOGIN);
+    this.boxMsg.active = true;
+    this.safeInvoke(() => platform.storage.set('openid', openid));
+    await loginModule.prepare();
+    loginModule.sendLoginReq(openid);
+  }
+
+  protected async whenConnected(): Promise<void> {
+    if (!(await this.loadPlayer(USER_INFO_SECONDS))) return;
+    const [game, , , clips] = this.slots;
+    if (this.isNewPlayer)
+      this.loadFilm(i18n.language === 'zh' ? 'guide/cg' : 'guide/cg-en').then(() => this.loadFirstStage());
+    else for (const slot of this.slots.slice(1, 3)) this.complete(slot);
+
+    this.beginLoading(i18n.t(i18nKeys.LOGIN_LOGIN_STEP_LOGIN_SUCC_MSG));
+    await this.insist(() =>
+      assets.loadBundle('animation', (finished, total) => this.follow(clips)(finished === total ? 1 : 0, 100)),
+    );
+    clips.done = 3;
+    await this.insist(() =>
+      assets.preloadScene('Game', (finished, total) => {
+        clips.done = 100;
+        this.follow(game)(finished, total);
+      }),
+    );
+    if (this.isValid) this.complete(game);
+  }
+
+  protected override get needed() {
+    return this.slots.slice(0, 2);
+  }
+  protected get openingMessage(): string {
+    return i18n.t(i18nKeys.LOGIN_LOGIN_STEP_LOAD_SUCC_MSG);
+  }
+}

@@ -1,0 +1,135 @@
+import { AudioRes } from '../../core/AudioRes.ts';
+import { audioConfigs } from '../../core/audioConfigs.ts';
+import { E_curView } from '../../core/E_curView.ts';
+import { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
+import { Camera } from '../../engine/Camera.ts';
+import type { Component } from '../../engine/Component.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import type { Clip } from '../../engine/motion/Clip.ts';
+import { Layer, type Node } from '../../engine/Node.ts';
+import { make, node, prefab } from '../../engine/prefab.ts';
+import { BlockInput } from '../../engine/ui/BlockInput.ts';
+import { Canvas, Widget } from '../../engine/ui/Widget.ts';
+import topBar from '../../orders/top_bar.prefab.ts';
+import { EffectLayer } from '../../ui/EffectLayer.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { LightTips } from '../../ui/LightTips.ts';
+import lightTips from '../../ui/light_tips.prefab.ts';
+import popups from '../../ui/popups.prefab.ts';
+import { TransitionAnim } from '../../ui/views/TransitionAnim.ts';
+import { TransitionView } from '../../ui/views/TransitionView.ts';
+import { colors } from '../../ui/widgets/colors.ts';
+import { picture } from '../../ui/widgets/panel.ts';
+import { text } from '../../ui/widgets/text.ts';
+import { GameManager } from '../GameManager.ts';
+
+const whole = () => make(Widget, { left: 0, right: 0, top: 0, bottom: 0 });
+const layer = (name: string, parts: readonly (Component | Node)[] = []) => node(name, {}, [whole(), ...parts]);
+const lazy = (name: string, _assetUUID: string) =>
+  node(name, { active: false }, [whole(), make(LazyLoadAsset, { _assetUUID })]);
+
+/** Two hedges that meet in the middle of the screen. */
+const HEDGE = 620;
+const SPEED = 0.5;
+const hedges = (name: string, from: number, to: number, call: string): Clip => ({
+  name,
+  length: SPEED,
+  times: 1,
+  tracks: [-1, 1].map((side) => ({
+    path: side < 0 ? 'left' : 'right',
+    property: 'x',
+    keys: [
+      [0, side * from],
+      [1, side * to, to ? 'cubicIn' : 'cubicOut'],
+    ],
+  })),
+  events: [{ at: 1, call }],
+});
+const closing = hedges('anim_zc_001_out', HEDGE + 100, 0, 'outEnd');
+const opening = hedges('anim_zc_002_in', 0, HEDGE + 100, 'inEnd');
+
+export default prefab(() => {
+  const uiCamera = make(Camera, { priority: 10 });
+  const estateView = node('estate_view', { active: false }, [
+    make(Canvas),
+    make(LazyLoadAsset, { _assetUUID: 'app/scenes/estate_room' }),
+  ]);
+  const mergeView = lazy('merge_view', 'board/merge_view');
+  const [map, treasure, dress, party] = [
+    lazy('map_view', 'app/scenes/map_room'),
+    lazy('act_treasure_view', 'app/scenes/treasure_room'),
+    lazy('role_dress_view', 'app/scenes/dress_room'),
+    lazy('dj_view', 'app/scenes/party_room'),
+  ];
+  const property = topBar.build();
+  property.name = 'property';
+  const tips = lightTips.build();
+
+  const anim = make(Animation, { clips: { [closing.name]: closing, [opening.name]: opening } });
+  const lbLoading = node('loading', {}, text(i18nKeys.COMMON_TRANSITION_TIPS, { fontSize: 40, outline: colors.brown }));
+  const curtain = layer('curtain', [
+    anim,
+    make(TransitionAnim),
+    make(BlockInput),
+    node('left', { x: -HEDGE / 2 + 60, size: [HEDGE, 1800] }, [picture('scene/curtain')]),
+    Object.assign(node('right', { x: HEDGE / 2 - 60, size: [HEDGE, 1800] }, [picture('scene/curtain')]), {
+      scaleX: -1,
+    }),
+    lbLoading,
+  ]);
+  curtain.active = false;
+  const transition = make(TransitionView, {
+    exitAnimationName: closing.name,
+    enterAnimationName: opening.name,
+    anim,
+    lbLoading,
+    managedViews: [
+      { viewId: E_curView.Merge, viewNodes: [mergeView, property] },
+      { viewId: E_curView.Estate, viewNodes: [estateView, property] },
+      { viewId: E_curView.Map, viewNodes: [map] },
+      { viewId: E_curView.ActTreasure, viewNodes: [treasure] },
+      { viewId: E_curView.RoleDress, viewNodes: [dress] },
+      { viewId: E_curView.DJ, viewNodes: [party] },
+    ],
+  });
+
+  const backgroundCanvas = layer('background');
+  const mergeCanvas = layer('merge', [mergeView]);
+  const contentCanvas = layer('content', [map, treasure, dress, party]);
+  const mainUICanvas = layer('main_ui', [layer('estate_ui_layer'), property]);
+  const blockInput = layer('block_input', [make(BlockInput)]);
+  blockInput.active = false;
+  const popLayer = popups.build();
+  popLayer.name = 'pop_layer';
+
+  return node('Game', {}, [
+    make(GameManager, {
+      estateCanvas: estateView,
+      backgroundCanvas,
+      mergeCanvas,
+      contentCanvas,
+      mainUICanvas,
+      uiCamera,
+      lightTips: tips.findComponent(LightTips)!,
+      transition,
+      blockInput,
+    }),
+    make(AudioRes, { audioConfigs: audioConfigs() }),
+    node('ui_camera', {}, [uiCamera]),
+    estateView,
+    node('ui_canvas', { layer: Layer.Ui }, [
+      make(Canvas),
+      backgroundCanvas,
+      mergeCanvas,
+      contentCanvas,
+      mainUICanvas,
+      layer('pop', [popLayer]),
+      layer('top', [
+        layer('effect_layer', [make(EffectLayer)]),
+        layer('transition', [transition, curtain]),
+        tips,
+        blockInput,
+      ]),
+    ]),
+  ]);
+});

@@ -1,0 +1,83 @@
+import { SrvChoose } from '../../devtools/login/SrvChoose.ts';
+import srvItem from '../../devtools/login/srv_item.prefab.ts';
+import { make, node, prefab } from '../../engine/prefab.ts';
+import { Button } from '../../engine/ui/Button.ts';
+import { EditBox } from '../../engine/ui/EditBox.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
+import { ToggleGroup } from '../../engine/ui/Toggle.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
+import { colors } from '../../ui/widgets/colors.ts';
+import { inset, panel, sliced } from '../../ui/widgets/panel.ts';
+import { label, text } from '../../ui/widgets/text.ts';
+import { toggle } from '../../ui/widgets/toggle.ts';
+import { TestEntry } from '../entry/TestEntry.ts';
+import { entryParts, entryScene } from './entry.ts';
+
+const brown = { fontSize: 28, color: colors.brown };
+
+/** The list of server environments drops out of the name of the chosen one. */
+function serverChooser() {
+  const svrName = label('', brown);
+  const content = node('content', { size: [400, 0], anchor: [0.5, 1] }, [make(Layout, { gap: 6, grows: true })]);
+  const drop = node('drop', { y: -36, size: [430, 400], anchor: [0.5, 1] }, [sliced('ui/panel_inner'), content]);
+  content.y = -14;
+  return node('server', { size: [430, 60] }, [
+    make(SrvChoose, { srvItem, drop, content, svrName: svrName[0] }),
+    make(Button, { pressedScale: 1 }),
+    sliced('ui/cell'),
+    node('name', {}, svrName),
+    drop,
+  ]);
+}
+
+export default prefab(() => {
+  const { boxBg, pbProgress, lbMsg, message, progress, title } = entryParts();
+  const boxMsg = node('box_message', {}, [message]);
+
+  const typed = label('', { fontSize: 36, color: colors.brown });
+  const hint = label('ID', { fontSize: 36, color: colors.soft });
+  const inputTxt = make(EditBox, { label: typed[0], placeholder: hint[0], maxLength: 40 });
+  const input = inset('input', { y: 80, size: [430, 84] }, [
+    make(Button, { pressedScale: 1 }),
+    inputTxt,
+    node('text', {}, typed),
+    node('hint', {}, hint),
+  ]);
+
+  const [zh, en, auditModeToggle] = [toggle('zh'), toggle('en'), toggle('audit', { x: 80 })];
+  const languages = node('languages', { y: -10 }, [
+    make(ToggleGroup),
+    Object.assign(zh.node, { x: -95, scale: 0.7 }),
+    Object.assign(en.node, { x: 165, scale: 0.7 }),
+    node('zh_name', { x: -180 }, label('中文', brown)),
+    node('en_name', { x: 72 }, label('English', brown)),
+  ]);
+  const audit = node('review', { y: -85 }, [
+    Object.assign(auditModeToggle.node, { x: 80, scale: 0.7 }),
+    node('name', { x: -50 }, label('Review', brown)),
+  ]);
+  const look = captionLook('green');
+  const login = text(i18nKeys.LOGIN_LOGIN_BTN_LABEL, look);
+  const loginBtn = button('login', { y: -190, color: 'green', size: buttonSize.large }, login);
+  const server = serverChooser();
+  server.y = 180;
+
+  return entryScene('TestEntry', [
+    boxBg,
+    title,
+    node('form', { y: -60 }, [panel({ size: [560, 560] }, [input, languages, audit, loginBtn.node, server])]),
+    boxMsg,
+    progress,
+    make(TestEntry, {
+      inputTxt,
+      loginBtn,
+      lbMsg,
+      pbProgress,
+      boxBg,
+      boxMsg,
+      langToggles: [zh, en],
+      auditModeToggle,
+    }),
+  ]);
+});

@@ -1,0 +1,18 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { E_SCENE } from '../../core/E_SCENE.ts';
+import { assets } from '../../engine/assets/assets.ts';
+
+/** Leads on to the board's scene; of an earlier flow. */
+export class Loading extends BaseComponent {
+  static override readonly type = 'Loading';
+
+  override async start(): Promise<void> {
+    try {
+      await assets.preloadScene(E_SCENE.Merge);
+      await this.waitSeconds(2);
+      await assets.openScene(E_SCENE.Merge);
+    } catch (error) {
+      this.logger.error(error);
+    }
+  }
+}

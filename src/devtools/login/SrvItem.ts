@@ -1,0 +1,16 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import type { Label } from '../../engine/Label.ts';
+
+/** A row of the environment chooser. */
+export class SrvItem extends BaseComponent {
+  static override readonly type = 'merge.SrvItem';
+  svrName!: Label;
+  platformName: 'wx' | 'android' = 'wx';
+  env = '';
+
+  show(display: string, platformName: 'wx' | 'android', env: string): void {
+    this.svrName.text = display;
+    this.platformName = platformName;
+    this.env = env;
+  }
+}

@@ -1,0 +1,360 @@
+import { AudioName, AudioType } from '../../core/AudioName.ts';
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { E_curView } from '../../core/E_curView.ts';
+import { EVT } from '../../core/EVT.ts';
+import { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { instances } from '../../core/Singleton.ts';
+import { services } from '../../core/services.ts';
+import type { Animation } from '../../engine/motion/Animation.ts';
+import type { Node } from '../../engine/Node.ts';
+import { platform, type Timer } from '../../engine/platform.ts';
+import { SCENARIO } from '../../net/schema/configEnums.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
+import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
+import {
+  LOGIN_STEP_TYPE,
+  NOVICE_STEP_TYPE,
+  PAGE_TYPE,
+  RESULT_TYPE,
+  TRIGGER_TIME_TYPE,
+  USER_ACTION_TYPE,
+} from '../../report/gen/codes.ts';
+import { TransitionAnim } from './TransitionAnim.ts';
+
+/** how long the curtain may stay closed without a word */
+const SILENT_MS = 1500;
+
+/** One of the main views; its nodes may load their content when they are first shown. */
+export interface ManagedView {
+  viewId: E_curView;
+  viewNodes: readonly Node[];
+}
+
+/** what a full-screen popup hides, by the path from the scene's root */
+const BEHIND_FULL_SCREEN = [
+  'ui_canvas/merge/merge_view',
+  'ui_canvas/main_ui/estate_ui_layer',
+  'ui_canvas/content/map_view',
+  'ui_canvas/main_ui/property',
+  'estate_view',
+];
+
+/** Shows one main view at a time, and changes them behind a curtain. */
+export class TransitionView extends BaseComponent {
+  static override readonly type = 'game.TransitionView';
+  /** the clip that closes the curtain, and the one that opens it */
+  exitAnimationName = '';
+  enterAnimationName = '';
+  managedViews: readonly ManagedView[] = [];
+  anim!: Animation;
+  lbLoading!: Node;
+  /** none while a view is being set up */
+  private displayed: E_curView | null = null;
+  private inTransition = false;
+  private loadingText: Timer | null = null;
+
+  /** none before the game scene has loaded */
+  static get instance(): TransitionView | undefined {
+    return instances.get(TransitionView) as TransitionView | undefined;
+  }
+
+  private get curtain(): Node {
+    return this.anim.node;
+  }
+  private get curtainEvents(): TransitionAnim {
+    return this.curtain.getComponent(TransitionAnim)!;
+  }
+  private get isNewPlayer(): boolean {
+    const { isGuide, guideStepCur } = services.dataManager;
+    return isGuide && guideStepCur === 0;
+  }
+
+  // ---- start-up
+
+  protected onLoad() {
+    instances.set(TransitionView, this);
+    this.onEvent(EVT.TRANSITION_OUT_AND_IN, this.whenAsked);
+    this.onEvent(EVT.TRANSITION_OPEN_MAP_NO_ANIMTION, this.openMap);
+    this.lbLoading.active = false;
+    const { appid, steps } = services.wxConfig;
+    const { publisher } = platform.host ?? {};
+    publisher?.reportValue?.('15_1', '');
+    publisher?.reportStep?.(appid, steps.enter_main_scene);
+    AutoGenReportManger.noviceStepReport(NOVICE_STEP_TYPE.NOVICE_STEP_TYPE_306);
+  }
+  protected override onDestroy() {
+    super.onDestroy();
+    this.loadingText?.cancel();
+  }
+
+  override start() {
+    const { eventMgr, popupManager, dataManager } = services;
+    popupManager!.views = this;
+    const isNew = this.isNewPlayer;
+    const entry = isNew ? E_curView.Estate : (dataManager.defaultEntryView ?? E_curView.Merge);
+    if (isNew) this.startFilm();
+    else eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
+    this.setDisplayingView(entry);
+
+    for (const id of [PopupId.REFRESH_CONFIRM, PopupId.ACT_TREASURE_GUIDE_PANEL, PopupId.INVITE])
+      popupManager!.preload(id);
+    if (isNew) eventMgr.emit(EVT.FIRST_ENTER_GAME);
+    else this.enter(entry);
+    AutoGenReportManger.beforeLoginStepReport(LOGIN_STEP_TYPE.LOGIN_STEP_TYPE_9, RESULT_TYPE.RESULT_TYPE_2);
+  }
+
+  private startFilm(): void {
+    const { popupManager, effectLayer, estateManager, propertyUI, cgCtrl } = services;
+    popupManager!.preload(PopupId.GUIDE, true);
+    cgCtrl.play(effectLayer!.node);
+    estateManager.hideUI();
+    if (propertyUI) propertyUI.node.active = false;
+    const merge = this.managedViews.find(({ viewId }) => viewId === E_curView.Merge);
+    for (const node of merge?.viewNodes ?? []) node.getComponent(LazyLoadAsset)?.load();
+  }
+
+  /** The screen starts covered; the curtain opens when the first view is ready. */
+  private async enter(entry: E_curView): Promise<void> {
+    const { estateTextureLoader, tableManager, popupManager, eventMgr } = services;
+    this.curtain.active = true;
+    const closing = this.anim.getState(this.exitAnimationName);
+    if (closing) closing.time = closing.duration;
+    this.armLoadingText();
+    await this.attempt(async () => {
+      if (entry === E_curView.Estate) {
+        await this.waitSeconds(0.3);
+        await estateTextureLoader.waitHighPriorityDone();
+      } else {
+        await tableManager.AfterTableReadFeature.waitDone();
+        await this.setDisplayingViewAsync(entry);
+      }
+    });
+    await this.openCurtain(entry);
+    // nobody waits for these popups, and one that fails holds nothing back
+    popupManager!.broker.arise(SCENARIO.LOGIN).catch((error) => this.logger.error(error));
+    popupManager!.preload(PopupId.STORE);
+    eventMgr.emit(EVT.FIRST_ENTER_GAME);
+    eventMgr.emit(EVT.TRANSITION_COMPLETE, this.displayed ?? entry);
+  }
+
+  // ---- a switch
+
+  /** Requests are never queued: one that comes while the curtain closes is lost. */
+  private whenAsked(asked: E_curView | [E_curView, BOARD_ID]): void {
+    const [target, board] = typeof asked === 'string' ? [asked, BOARD_ID.MAIN] : asked;
+    const { curBoardViewID } = services.dataManager;
+    const isThere = this.displayed === target && (target !== E_curView.Merge || board === curBoardViewID);
+    if (!this.inTransition && !isThere) this.change(target, board);
+  }
+
+  private async change(target: E_curView, board: BOARD_ID): Promise<void> {
+    const { eventMgr, dataManager } = services;
+    const left = dataManager.curBoardViewID;
+    const leavesBoard = this.displayed === E_curView.Merge && (target !== E_curView.Merge || left !== BOARD_ID.MAIN);
+    this.inTransition = true;
+    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SCENE_CHANGE_OUT);
+    dataManager.curBoardViewID = board;
+    await this.closeCurtain();
+
+    await this.attempt(async () => {
+      if (target === E_curView.Estate) this.openChapterPack();
+      this.armLoadingText();
+      await this.setDisplayingViewAsync(target);
+      if (target === E_curView.Estate) await services.estateTextureLoader.waitHighPriorityDone();
+    });
+    if (leavesBoard) eventMgr.emit(EVT.ACT_BOARD_CLEAN);
+    await this.waitFrames(2);
+    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SCENE_CHANGE_IN);
+
+    await this.openCurtain(target);
+    this.raisePopups().catch((error) => this.logger.error(error));
+    eventMgr.emit(EVT.TRANSITION_COMPLETE, this.displayed ?? target);
+    if (target !== E_curView.Merge) return;
+    if (dataManager.boardDatas.get(BOARD_ID.MAIN)?.cacheThingDelta.length)
+      eventMgr.emit(EVT.GIFT_UPDATE, BOARD_ID.MAIN);
+    if (dataManager.getCachedOrderRefresh().length) eventMgr.emit(EVT.ORDER_REFRESH);
+  }
+  /** A view that fails must not leave the curtain closed. */
+  private async attempt(run: () => Promise<void>): Promise<void> {
+    try {
+      await run();
+    } catch (error) {
+      this.logger.error(error);
+    }
+  }
+
+  private openChapterPack(): void {
+    const { unitAwardModule } = services;
+    if (!unitAwardModule.isGetUintAward || !unitAwardModule.unitAwardInfo_one) return;
+    unitAwardModule.isGetUintAward = false;
+    unitAwardModule.open(1);
+    AutoGenReportManger.genUserTrackReport(
+      PAGE_TYPE.PAGE_TYPE_508,
+      USER_ACTION_TYPE.USER_ACTION_TYPE_4,
+      TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_5,
+    );
+  }
+
+  private async raisePopups(): Promise<void> {
+    const { dataManager, popupManager, eventMgr } = services;
+    const { broker } = popupManager!;
+    if (dataManager.isGuide) return;
+    if (this.displayed === E_curView.Merge) {
+      if (!dataManager.shopSpecialData) await eventMgr.waitForEventAsync(EVT.SHOP_SHELF_UPDATED);
+      const scenarios = { [BOARD_ID.MAIN]: SCENARIO.GO_MERGE, [BOARD_ID.MEMORIAL]: SCENARIO.ENTER_ACT_MERGE };
+      await broker.arise(scenarios[dataManager.curBoardViewID as 0 | 1] ?? SCENARIO.ENTER_MAKEUP);
+    } else if (this.displayed === E_curView.Estate && dataManager.isToEstateClicked) {
+      dataManager.isToEstateClicked = false;
+      await broker.arise(SCENARIO.ENTER_BUILD);
+    }
+  }
+
+  private async openMap(then: () => void): Promise<void> {
+    if (this.displayed === E_curView.Map || this.inTransition) return;
+    this.inTransition = true;
+    await this.attempt(async () => {
+      await this.setDisplayingViewAsync(E_curView.Map);
+      then();
+    });
+    this.inTransition = false;
+  }
+
+  // ---- the curtain
+
+  /** Closes the curtain and leaves the view. */
+  async transitionOutAsync(): Promise<void> {
+    if (this.inTransition) return;
+    this.inTransition = true;
+    await this.closeCurtain();
+  }
+  /** Opens it again for the view that is displayed. */
+  async transitionInAsync(): Promise<void> {
+    if (this.inTransition && this.displayed) await this.openCurtain(this.displayed);
+  }
+
+  private async closeCurtain(): Promise<void> {
+    const { dataManager, eventMgr } = services;
+    const closed = new Promise<void>((resolve) => {
+      this.curtainEvents.outDoneCallback = resolve;
+    });
+    this.curtain.active = true;
+    this.playCurtain(this.exitAnimationName).then(() => {
+      if (dataManager.isGuide) eventMgr.emit(EVT.GUIDE_MASK_CHANGE, [false, true]);
+      this.curtainEvents.outEnd(); // for a clip that was cut short or doesn't exist
+    });
+    await closed;
+  }
+
+  private async openCurtain(view: E_curView): Promise<void> {
+    const { dataManager, popupManager } = services;
+    const step = dataManager.guideStepCur;
+    const opened = new Promise<void>((resolve) => {
+      this.curtainEvents.inDoneCallback = resolve;
+    });
+    this.displayed = view;
+    this.hideLoadingText();
+    this.playCurtain(this.enterAnimationName).then(() => {
+      this.curtainEvents.inEnd();
+      if (dataManager.isGuide && (step === 0 || step === 14)) this.goOnWithGuide(step);
+    });
+    this.inTransition = false; // a new switch may begin while it opens
+    if (dataManager.isGuide && step === 0 && dataManager.curView === E_curView.Merge)
+      for (const id of [PopupId.ESTATE_ASSEMBLY, PopupId.TASK_DETAIL]) popupManager!.preload(id);
+    await opened;
+  }
+  private async goOnWithGuide(step: number): Promise<void> {
+    await this.waitSeconds(0.2);
+    services.eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, step + 1);
+  }
+  private async playCurtain(name: string): Promise<void> {
+    this.anim.stop();
+    await this.anim.getState(name)?.playAsync();
+  }
+
+  private armLoadingText(): void {
+    if (this.loadingText || this.lbLoading.active) return;
+    this.loadingText = platform.after(SILENT_MS, () => {
+      this.loadingText = null;
+      this.lbLoading.active = true;
+    });
+  }
+  private hideLoadingText(): void {
+    this.loadingText?.cancel();
+    this.loadingText = null;
+    this.lbLoading.active = false;
+  }
+
+  // ---- showing one view
+
+  /** Ends when the view is set up. */
+  async setDisplayingViewAsync(id: E_curView): Promise<void> {
+    const { dataManager, popupManager, moduleManager, djModule } = services;
+    this.displayed = null;
+    for (const node of this.nodesOfOthers(id)) {
+      if (!node.active) continue;
+      node.active = false;
+      const lazy = node.getComponent(LazyLoadAsset);
+      if (lazy?.isDestroyLazyOnDeactive) lazy.destroyAndReleaseAsset();
+    }
+    const view = this.managedViews.find(({ viewId }) => viewId === id);
+    if (view) this.displayed = id;
+    for (const node of view?.viewNodes ?? []) {
+      node.active = true;
+      await node.getComponent(LazyLoadAsset)?.loadAsync();
+    }
+    if (id !== E_curView.ActTreasure) popupManager!.closeById(PopupId.ACT_TREASURE_VIEW);
+    if (id !== E_curView.RoleDress) popupManager!.closeById(PopupId.ROLE_DRESS_VIEW);
+
+    await this.waitFrames(2);
+    if (id === E_curView.Merge) await moduleManager.mergeModule.setCurBoardAsync(dataManager.curBoardViewID);
+    else if (id === E_curView.ActTreasure) await moduleManager.actTreasureModule.openActTreasureView();
+    else if (id === E_curView.RoleDress) await moduleManager.roleDressModule.openView();
+    else if (id === E_curView.DJ) await djModule.view?.prepare();
+    this.finish();
+  }
+
+  /** The same at once: lazy content comes when it comes, and nothing is set up. */
+  setDisplayingView(id: E_curView): void {
+    for (const node of this.nodesOfOthers(id)) node.active = false;
+    const view = this.managedViews.find(({ viewId }) => viewId === id);
+    this.displayed = view ? id : null;
+    for (const node of view?.viewNodes ?? []) {
+      node.active = true;
+      node.getComponent(LazyLoadAsset)?.load();
+    }
+    this.finish();
+  }
+
+  /** those that the view itself doesn't list as well */
+  private nodesOfOthers(id: E_curView): Node[] {
+    const own = this.managedViews.find(({ viewId }) => viewId === id)?.viewNodes ?? [];
+    const others = this.managedViews.filter(({ viewId }) => viewId !== id).flatMap(({ viewNodes }) => viewNodes);
+    return others.filter((node) => !own.includes(node));
+  }
+
+  private finish(): void {
+    const { dataManager, propertyUI } = services;
+    const isMerge = this.displayed === E_curView.Merge;
+    if (propertyUI) {
+      propertyUI.starBtn.node.active = !isMerge;
+      propertyUI.crystalBtn.node.active = !isMerge || dataManager.curBoardViewID !== BOARD_ID.MAKEUP;
+    }
+    if (this.displayed) dataManager.curView = this.displayed;
+  }
+
+  // ---- under full-screen popups
+
+  onFullScreenViewShow(): void {
+    let root = this.node;
+    while (root.parent && !root.parent.isScene) root = root.parent;
+    for (const path of BEHIND_FULL_SCREEN) {
+      const node = root.find(path);
+      if (node) node.active = false;
+    }
+  }
+  /** While a view is being set up there is none to show again. */
+  onFullScreenViewHide(): void {
+    if (this.displayed) this.setDisplayingView(this.displayed);
+  }
+}
