@@ -1,45 +1,41 @@
 import { Feature } from './Feature.ts';
 import { Logger } from './Logger.ts';
 
-/** Runs an action at the first demand and keeps its value; after a failure the next demand runs it again. */
+/** Runs an action when it is first asked for, keeps its value, and after a failure runs it anew when asked again. */
 export class AutoRetryInvoker<T> {
-  private readonly logger = new Logger('AutoRetryInvoker');
   private gate = new Feature<T>();
   private running = false;
-  private succeeded = false;
+  private readonly logger = new Logger('AutoRetryInvoker');
 
   constructor(private readonly executor: () => Promise<T>) {}
 
   get isDone(): boolean {
-    return this.succeeded;
+    return this.gate.isSuccess;
   }
   get isSucceed(): boolean {
-    return this.succeeded;
+    return this.gate.isSuccess;
   }
 
   result(): Promise<T> {
-    if (!this.succeeded && !this.running) this.run();
+    if (!this.running && !this.isDone) this.run();
     return this.gate.get();
   }
-  /** starts it without waiting for it */
+  /** Starts it without waiting. */
   invoke(): void {
-    this.result().catch(() => {}); // the run logs its failure itself
+    this.result().catch(() => {}); // run() has logged it
   }
 
   private async run(): Promise<void> {
     this.running = true;
-    const gate = new Feature<T>();
-    this.gate = gate;
+    const { gate } = this;
     try {
-      const value = await this.executor();
-      this.succeeded = true;
-      this.running = false;
-      gate.resolve(value);
+      gate.resolve(await this.executor());
+      await gate.waitDone();
     } catch (error) {
       this.logger.error(error);
-      this.running = false;
       this.gate = new Feature();
       gate.reject(error);
     }
+    this.running = false;
   }
 }

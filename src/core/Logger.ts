@@ -1,50 +1,44 @@
 import { platform } from '../engine/platform.ts';
-import { Formatter } from './Formatter.ts';
+import { formatDate } from './dates.ts';
 
 export enum LOG_LEVEL {
   DEBUG = 1,
   INFO,
   WARN,
   ERROR,
+  /** so spelled */
   FETAL,
+  /** as the global level: silence */
   NONE,
 }
 
 type Output = (level: LOG_LEVEL, line: string) => void;
 
-const channels = { 1: 'info', 2: 'info', 3: 'warn', 4: 'error', 5: 'error', 6: 'error' } as const;
-const toConsole: Output = (level, line) => platform.print(channels[level], line);
+const CHANNEL = { 1: 'debug', 2: 'info', 3: 'warn', 4: 'error', 5: 'error', 6: 'error' } as const;
+const toConsole: Output = (level, line) => platform.print(CHANNEL[level], line);
 
-function written(value: unknown): string {
-  if (value === undefined || value === null) return 'null';
-  if (value instanceof Error) {
-    const { name, message, stack } = value;
-    return `Error => ${name && `name:${name} `}${message && `msg:${message} `}${stack ? `stack:\n${stack}` : ''}`;
-  }
-  if (typeof value !== 'object' && typeof value !== 'function') return String(value);
-  try {
-    return JSON.stringify(value) ?? '[Object: stringify failed]';
-  } catch {
-    return '[Object: stringify failed]'; // it refers to itself
-  }
-}
-
-/** Writes lines that carry the time, the frame and the name of the class they come from. */
+/** Writes lines with the time, the frame and the tags of a class. */
 export class Logger {
   static readonly LOG_LEVEL = LOG_LEVEL;
-  /** the frame number that lines show; the frame context counts it */
+  /** shown in every line; the frame context counts it */
   static frameCount = 0;
   private static level = LOG_LEVEL.DEBUG;
   private static readonly outputs: Output[] = [toConsole];
-
-  extraTag = '';
   private _tag = '';
+  extraTag = '';
 
   constructor(
     tag = '',
-    private _enabled = true,
+    public enabled = true,
   ) {
-    this.tag = tag;
+    this._tag = tag;
+  }
+
+  get tag(): string {
+    return this._tag;
+  }
+  set tag(tag: string) {
+    if (tag) this._tag = tag;
   }
 
   static setLevel(level: LOG_LEVEL): void {
@@ -52,17 +46,6 @@ export class Logger {
   }
   static addOutputFunc(output: Output): void {
     if (typeof output === 'function' && !Logger.outputs.includes(output)) Logger.outputs.push(output);
-  }
-
-  get tag(): string {
-    return this._tag;
-  }
-  /** an empty one leaves the old */
-  set tag(tag: string) {
-    if (tag) this._tag = tag;
-  }
-  set enabled(enabled: boolean) {
-    this._enabled = enabled;
   }
 
   debug(...values: unknown[]): void {
@@ -82,17 +65,31 @@ export class Logger {
   }
 
   private write(level: LOG_LEVEL, values: unknown[]): void {
-    if (!this._enabled || level < Logger.level || values.length === 0) return;
-    const time = Formatter.formatDate(new Date(platform.now()), 'hh:mm:ss S ');
-    const tags = [Logger.frameCount, LOG_LEVEL[level].padEnd(5), this.tag, this.extraTag].filter((tag) => tag !== '');
-    const line = `${time}${tags.map((tag) => `[${tag}]`).join('')} ${values.map(written).join(' ')}`;
+    if (!this.enabled || level < Logger.level || Logger.level === LOG_LEVEL.NONE || !values.length) return;
+    const time = formatDate(new Date(platform.now()), 'hh:mm:ss S ');
+    const tags = [this.tag, this.extraTag].filter(Boolean).map((tag) => `[${tag}]`);
+    const head = `${time}[${Logger.frameCount}][${LOG_LEVEL[level].padEnd(5)}]${tags.join('')}`;
+    const line = `${head} ${values.map(written).join(' ')}`;
     for (const output of Logger.outputs)
       try {
         output(level, line);
       } catch (error) {
-        const { name, message, stack } = error as Error;
-        platform.print('error', name, message, stack);
+        platform.print('error', written(error));
       }
+  }
+}
+
+function written(value: unknown): string {
+  if (value === undefined || value === null) return 'null';
+  if (value instanceof Error) {
+    const { name, message, stack } = value;
+    return `Error => ${name && `name:${name} `}${message && `msg:${message} `}${stack ? `stack:\n${stack}` : ''}`;
+  }
+  if (typeof value !== 'object') return String(value);
+  try {
+    return JSON.stringify(value);
+  } catch {
+    return '[Object: stringify failed]'; // it refers to itself
   }
 }
 

@@ -1,14 +1,14 @@
 import { instances } from './Singleton.ts';
 
-/** Callers of the same key share one running call. Keys read "feature:operation". */
+/** Lets all who ask for the same key while its action runs share that one run. */
 export async function sharedSynchronize<T>(key: string, action: () => Promise<T>): Promise<T> {
-  if (!instances.has(sharedSynchronize)) instances.set(sharedSynchronize, new Map());
-  const calls = instances.get(sharedSynchronize) as Map<string, Promise<T>>;
-  let call = calls.get(key);
+  const running = (instances.get(sharedSynchronize) ?? new Map()) as Map<string, Promise<unknown>>;
+  instances.set(sharedSynchronize, running);
+  let call = running.get(key) as Promise<T> | undefined;
   if (!call) {
-    // the key is free before anyone hears of the end
-    call = action().finally(() => calls.delete(key));
-    calls.set(key, call);
+    // the key is free again before anyone who waits goes on
+    call = action().finally(() => running.delete(key));
+    running.set(key, call);
   }
   return call;
 }
