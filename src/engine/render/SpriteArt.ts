@@ -28,7 +28,7 @@ export class SpriteArt implements Art {
 
   update(): void {
     const { node, sprite } = this;
-    const visible = sprite.enabled && sprite.frame !== null;
+    const visible = sprite.enabled && sprite.frame !== null && !this.textures.isFree(sprite.frame);
     if (this.container.visible !== visible) this.container.visible = visible;
     if (!visible) return;
     if (sprite.kind !== this.kind) {

@@ -62,14 +62,14 @@ export class Textures {
     }
     return texture;
   }
+  /** From now on it shows as nothing. */
   free(picture: RemotePicture): void {
-    const source = this.remote.get(picture)?.source;
-    if (source) {
-      // sprites may still show it, and drawing a closed picture would fail
-      source.resource = new OffscreenCanvas(1, 1);
-      source.update();
-    }
+    this.remote.get(picture)?.destroy(true);
+    this.remote.set(picture, Texture.EMPTY);
     (picture as ImageBitmap).close();
+  }
+  isFree(picture: Picture): boolean {
+    return typeof picture !== 'string' && this.remote.get(picture) === Texture.EMPTY;
   }
 
   /** One grey copy of each picture, made when it is first asked for, so that greyed sprites still draw together. */
