@@ -69,6 +69,14 @@ export class BoardPlayer {
     this.game.thingManager.whenBagClose();
     await this.land();
   }
+  /** The game goes to the background and comes back. */
+  async leaveFor(seconds: number): Promise<void> {
+    const { world } = this.game;
+    world.show(false);
+    world.timers.pass(seconds * 1000);
+    world.show(true);
+    await this.land();
+  }
   /** Waits until nothing flies any more. */
   async land(): Promise<void> {
     await this.game.world.pass(LANDED);

@@ -287,6 +287,10 @@ export class PopupManager extends BaseComponent {
   async preload(id: PopupId, instantiate = false): Promise<boolean> {
     const cfg = this.config(id);
     if (!cfg) return false;
+    if (!assets.has(cfg.prefabUUID)) {
+      this.logger.warn('there is no popup', id);
+      return false;
+    }
     let gate = cfg.prefabFeature;
     if (!gate || (gate.isDone && !gate.isSuccess)) {
       gate = cfg.prefabFeature = new Feature<Prefab>();

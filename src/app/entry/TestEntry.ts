@@ -17,6 +17,8 @@ export class TestEntry extends EntryScene {
   static override readonly type = 'game.TestEntry';
   inputTxt!: EditBox;
   boxMsg!: Node;
+  /** all that the developer fills in */
+  form!: Node;
   /** one for each language, in the order of LANGUAGES */
   langToggles: readonly Toggle[] = [];
   auditModeToggle!: Toggle;
@@ -70,6 +72,7 @@ export class TestEntry extends EntryScene {
       this.loadFilm(i18n.language === 'zh' ? 'guide/cg' : 'guide/cg-en').then(() => this.loadFirstStage());
     else for (const slot of this.slots.slice(1, 3)) this.complete(slot);
 
+    this.form.active = false;
     this.beginLoading(i18n.t(i18nKeys.LOGIN_LOGIN_STEP_LOGIN_SUCC_MSG));
     await this.insist(() =>
       assets.loadBundle('animation', (finished, total) => this.follow(clips)(finished === total ? 1 : 0, 100)),

@@ -15,6 +15,7 @@ import { EffectLayer } from '../../ui/EffectLayer.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { LightTips } from '../../ui/LightTips.ts';
 import lightTips from '../../ui/light_tips.prefab.ts';
+import netTips from '../../ui/net_tips.prefab.ts';
 import popups from '../../ui/popups.prefab.ts';
 import { TransitionAnim } from '../../ui/views/TransitionAnim.ts';
 import { TransitionView } from '../../ui/views/TransitionView.ts';
@@ -128,6 +129,7 @@ export default prefab(() => {
         layer('effect_layer', [make(EffectLayer)]),
         layer('transition', [transition, curtain]),
         tips,
+        netTips.build(),
         blockInput,
       ]),
     ]),

@@ -49,7 +49,7 @@ export default prefab(() => {
   const languages = node('languages', { y: -10 }, [
     make(ToggleGroup),
     Object.assign(zh.node, { x: -95, scale: 0.7 }),
-    Object.assign(en.node, { x: 165, scale: 0.7 }),
+    Object.assign(en.node, { x: 178, scale: 0.7 }),
     node('zh_name', { x: -180 }, label('中文', brown)),
     node('en_name', { x: 72 }, label('English', brown)),
   ]);
@@ -63,10 +63,13 @@ export default prefab(() => {
   const server = serverChooser();
   server.y = 180;
 
+  const body = panel({ size: [560, 560] }, [input, languages, audit, loginBtn.node, server]);
+  const form = node('form', { y: -190 }, [body]);
+
   return entryScene('TestEntry', [
     boxBg,
     title,
-    node('form', { y: -60 }, [panel({ size: [560, 560] }, [input, languages, audit, loginBtn.node, server])]),
+    form,
     boxMsg,
     progress,
     make(TestEntry, {
@@ -76,6 +79,7 @@ export default prefab(() => {
       pbProgress,
       boxBg,
       boxMsg,
+      form,
       langToggles: [zh, en],
       auditModeToggle,
     }),
