@@ -1,9 +1,14 @@
+import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
 import { Logger } from '../core/Logger.ts';
 import { services } from '../core/services.ts';
+import { TCContext } from '../core/TCContext.ts';
 import { SYNC_STATUS } from './SYNC_STATUS.ts';
 import { CMD } from './schema/CMD.ts';
 import { BOARD_ID } from './schema/enums.ts';
+
+/** seconds */
+const RETRY_PAUSE = 5;
 
 /** Puts the server's boards back in place of those that went another way. */
 export class BoardReload {
@@ -28,7 +33,8 @@ export class BoardReload {
   }
   /** An activity board that isn't shown is loaded anew when the player enters it. */
   private isHeld(boardId: BOARD_ID): boolean {
-    return boardId === BOARD_ID.MAIN || boardId === services.dataManager.curBoardViewID;
+    const { curBoardViewID, curView } = services.dataManager;
+    return boardId === BOARD_ID.MAIN || (boardId === curBoardViewID && curView === E_curView.Merge);
   }
 
   /** The main board and the currencies. */
@@ -85,15 +91,17 @@ export class BoardReload {
       return false;
     }
     eventMgr.emit(EVT.SHOW_SYNC_ERROR_TIPS);
-    const cells = () => dataManager.getBoardDataByID(boardId)?.csGrids;
-    const old = cells();
-    while (cells() === old && this.isHeld(boardId)) await moduleManager.mergeModule.loadBoardInfo(boardId);
-    if (cells() !== old) {
+    let loaded = await moduleManager.mergeModule.loadBoardInfo(boardId);
+    while (!loaded && this.isHeld(boardId)) {
+      await TCContext.waitSeconds(RETRY_PAUSE);
+      loaded = await moduleManager.mergeModule.loadBoardInfo(boardId);
+    }
+    if (loaded) {
       const rebuilt = this.rebuilt(); // the board may stand before emit() returns
       eventMgr.emit(EVT.FORCE_REFRESH_BOARD, boardId);
       await rebuilt;
     }
     eventMgr.emit(EVT.HIDE_SYNC_ERROR_TIPS);
-    return cells() !== old;
+    return loaded;
   }
 }
