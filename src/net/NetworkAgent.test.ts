@@ -106,7 +106,7 @@ test('the older forms of a mail reward are brought into the new one', () => {
   ]);
 });
 
-test('a refused activity board is loaded until it comes, then play goes on', async () => {
+test('a refused activity board is loaded until it comes, and so is a board whose steps were lost with it', async () => {
   const { dataManager, eventMgr, moduleManager, networkManager, syncManager, world } = game;
   const answers = [false, true];
   moduleManager.mergeModule.loadBoardInfo = async () => answers.shift()!;
@@ -122,10 +122,17 @@ test('a refused activity board is loaded until it comes, then play goes on', asy
   });
   await world.pass(2);
   expect([syncManager.status, seen]).toEqual([SYNC_STATUS.WAIT_USER_DATA_RELOAD, ['SHOW_SYNC_ERROR_TIPS']]);
+  syncManager.getStepBody().move(1, 2); // lost, so the main board must come anew as well
+  syncManager.send(BOARD_ID.MAIN);
   await world.pass(5);
   expect(syncManager.status).toBe(SYNC_STATUS.NORMAL);
   expect(seen).toEqual([
     'SHOW_SYNC_ERROR_TIPS',
+    'FORCE_REFRESH_BOARD',
+    'CMD_NEW_SYNC_GRID_REQ',
+    'HIDE_SYNC_ERROR_TIPS',
+    'SHOW_SYNC_ERROR_TIPS',
+    ...RELOAD,
     'FORCE_REFRESH_BOARD',
     'CMD_NEW_SYNC_GRID_REQ',
     'HIDE_SYNC_ERROR_TIPS',
