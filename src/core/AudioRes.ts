@@ -1,6 +1,8 @@
 import { assets, type SoundAsset } from '../engine/assets/assets.ts';
-import { platform, type Voice } from '../engine/platform.ts';
+import { platform } from '../engine/platform.ts';
+import { make, node } from '../engine/prefab.ts';
 import { AudioName, AudioType } from './AudioName.ts';
+import { AudioSource } from './AudioSource.ts';
 import { BaseComponent } from './BaseComponent.ts';
 import { EVT } from './EVT.ts';
 import { services } from './services.ts';
@@ -21,21 +23,22 @@ export class AudioConfig {
 /** Plays one music and any number of effects. */
 export class AudioRes extends BaseComponent {
   static override readonly type = 'AudioRes';
+  private static _audio_channel_index = 1;
   audioConfigs: AudioConfig[] = [];
   private readonly _sndMap = new Map<AudioName, AudioConfig>();
   private _curMusic = AudioName.NONE;
   private _shouldMusicPlay = false;
-  private music: { readonly name: AudioName; readonly voice: Voice } | null = null;
+  private _musicAudioSource!: AudioSource;
+  /** the free channels; the one that was freed last goes first */
+  private readonly _effectAudioSourcePool: AudioSource[] = [];
 
   protected onLoad() {
     for (const config of this.audioConfigs) this._sndMap.set(config.audioName, config);
+    this._musicAudioSource = make(AudioSource, { loop: true });
+    this.node.add(node('music', {}, [this._musicAudioSource]));
     services.audioMgr.init(this);
-    this.logger.debug('audio res onload');
+    platform.print('info', 'audio res onload');
     this.onEvent(EVT.FIRST_ENTER_GAME, this.preloadAll);
-  }
-  protected override onDestroy() {
-    super.onDestroy();
-    this.silence();
   }
 
   /** One clip a frame, so that the game stays smooth. */
@@ -72,35 +75,52 @@ export class AudioRes extends BaseComponent {
     const config = this._sndMap.get(name);
     if (!config) return;
     this.logger.debug('play audio:', AudioName[name], ' --', AudioType[type]);
-    if (type === AudioType.MUSIC) {
+    const isMusic = type === AudioType.MUSIC;
+    if (isMusic) {
       this._curMusic = name;
       this._shouldMusicPlay = true;
     }
-    if (!config.clip) await this.load(config);
-    if (!config.clip || !this.isValid) return;
-    if (type === AudioType.MUSIC) this.startMusic();
-    else platform.playSound(config.clip.clip, { volume: config.volume, loop: false });
+    // an effect that is on its way is heard once, however often it was asked for
+    else if (config.loading) return;
+    await this.load(config);
+    if (!this.isValid) return;
+    if (isMusic) this.playMusic();
+    else if (config.clip) this.playEffect(config.clip, config.volume);
   }
 
   /** Starts the music that was asked for last, unless it plays already or has been switched off. */
-  private startMusic(): void {
+  private playMusic(): void {
+    const source = this._musicAudioSource;
     const config = this._sndMap.get(this._curMusic);
-    if (!this._shouldMusicPlay || !config?.clip || this.music?.name === this._curMusic) return;
-    this.silence();
-    const voice = platform.playSound(config.clip.clip, { volume: config.volume, loop: true });
-    this.music = { name: this._curMusic, voice };
+    if (!config?.clip) return;
+    if (source.clip !== config.clip) {
+      source.stop();
+      source.clip = config.clip;
+      source.volume = config.volume;
+    }
+    if (this._shouldMusicPlay && !source.isPlaying) source.play();
   }
-  private silence(): void {
-    this.music?.voice.stop();
-    this.music = null;
+  private playEffect(clip: SoundAsset, volume: number): void {
+    const channel = this._effectAudioSourcePool.pop() ?? this.addChannel();
+    Object.assign(channel, { clip, volume });
+    channel.play();
+  }
+  private addChannel(): AudioSource {
+    const channel = make(AudioSource);
+    const place = this.node.add(node(`audio_channel_${AudioRes._audio_channel_index++}`, {}, [channel]));
+    place.on('ended', () => {
+      channel.clip = null;
+      this._effectAudioSourcePool.push(channel);
+    });
+    return channel;
   }
 
   stop(): void {
     this._shouldMusicPlay = false;
-    this.silence();
+    this._musicAudioSource.stop();
   }
   resume(): void {
     this._shouldMusicPlay = true;
-    this.startMusic();
+    this.playMusic();
   }
 }

@@ -50,7 +50,7 @@ export abstract class BaseComponent extends Component {
   }
 
   getOrAddComponent<C extends Component>(type: ComponentClass<C>): C {
-    return this.node.getComponent(type) ?? this.node.addComponent(type);
+    return this.node.getOrAddComponent(type);
   }
   safeInvoke<A extends unknown[]>(run: (...args: A) => unknown, ...args: A): void {
     try {

@@ -65,7 +65,7 @@ export class Logger {
   }
 
   private write(level: LOG_LEVEL, values: unknown[]): void {
-    if (!this.enabled || level < Logger.level || Logger.level === LOG_LEVEL.NONE || !values.length) return;
+    if (!this.enabled || level < Logger.level || !values.length) return;
     const time = formatDate(new Date(platform.now()), 'hh:mm:ss S ');
     const tags = [this.tag, this.extraTag].filter(Boolean).map((tag) => `[${tag}]`);
     const head = `${time}[${Logger.frameCount}][${LOG_LEVEL[level].padEnd(5)}]${tags.join('')}`;
@@ -79,17 +79,19 @@ export class Logger {
   }
 }
 
+const UNWRITABLE = '[Object: stringify failed]';
+
 function written(value: unknown): string {
   if (value === undefined || value === null) return 'null';
   if (value instanceof Error) {
     const { name, message, stack } = value;
     return `Error => ${name && `name:${name} `}${message && `msg:${message} `}${stack ? `stack:\n${stack}` : ''}`;
   }
-  if (typeof value !== 'object') return String(value);
+  if (typeof value !== 'object' && typeof value !== 'function') return String(value);
   try {
-    return JSON.stringify(value);
+    return JSON.stringify(value) ?? UNWRITABLE;
   } catch {
-    return '[Object: stringify failed]'; // it refers to itself
+    return UNWRITABLE; // it refers to itself
   }
 }
 

@@ -100,7 +100,8 @@ export class NativeBridge {
   }
   private raise(message: Message): void {
     this.logger.debug('event', withoutSecrets(message));
-    const event = EVT[message.event as keyof typeof EVT] as EVT.JAVA_SDK_LOGIN_RESULT | undefined;
-    if (event !== undefined) services.eventMgr.emit(event, message as unknown as NativeEvent);
+    const event = EVT[message.event as keyof typeof EVT] as EVT.JAVA_SDK_LOGIN_RESULT;
+    // a number as the name would find a name
+    if (typeof event === 'number') services.eventMgr.emit(event, message as unknown as NativeEvent);
   }
 }

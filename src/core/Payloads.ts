@@ -1,5 +1,7 @@
 import type { GridData } from '../board/GridData.ts';
 import type { Thing } from '../board/Thing.ts';
+import type { Point } from '../engine/math.ts';
+import type { Node } from '../engine/Node.ts';
 import type { CMD } from '../net/schema/CMD.ts';
 import type { THING_STATUS } from '../net/schema/configEnums.ts';
 import type { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
@@ -36,7 +38,8 @@ export interface Payloads {
   [EVT.FORCE_REFRESH_BOARD]: BOARD_ID;
   [EVT.REFRESH_BOARD_CACHE_THINGS]: BOARD_ID;
   [EVT.GIFT_UPDATE]: BOARD_ID;
-  [EVT.GIFT_CHANGED]: BOARD_ID;
+  /** with the number of things in the queue */
+  [EVT.GIFT_CHANGED]: [BOARD_ID, number];
   [EVT.ACT_BOARD_READY]: BOARD_ID;
   [EVT.GRID_FRESH_EMPTY]: [BOARD_ID, number];
   [EVT.ITEM_DESCRIPTION_REFRESH]: [BOARD_ID, number];
@@ -52,7 +55,13 @@ export interface Payloads {
   [EVT.PROD_FILL]: [BOARD_ID, number];
   [EVT.THING_COLLECT]: [BOARD_ID, number, unknown];
   [EVT.SHOW_PROD_FILL_TIPS]: number;
+  /** 1: a thing went into the bag, 2: the bag got a cell */
   [EVT.BAG_FX]: number;
+  [EVT.THING_IN_BAG_AREA]: boolean;
+  /** a cell, or -1 for none; a clip plays once there */
+  [EVT.THING_MERGE_FX_CIRCLE]: [BOARD_ID, number, string?];
+  [EVT.ITEM_PARENT_NODE]: [Node, Point];
+  [EVT.THING_CHANGE_LAYER]: [string, Node, Point];
 
   // views
   [EVT.TRANSITION_OUT_AND_IN]: E_curView | [E_curView, BOARD_ID];

@@ -1,13 +1,18 @@
 import { Component } from '../engine/Component.ts';
 import type { FrameName } from '../engine/frames.gen.ts';
 import type { Clip } from '../engine/motion/Clip.ts';
+import { press } from '../engine/motion/clips.ts';
 import { curves, type Easing } from '../engine/motion/easing.ts';
 import type { Prefab } from '../engine/prefab.ts';
 import { PropertyType } from '../net/schema/enums.ts';
+import { i18nKeys } from '../ui/i18n/i18nKeys.ts';
+import type { TextKey } from '../ui/i18n/languages.ts';
 import { TCContext } from './TCContext.ts';
 
 interface PropertyTypeInfo {
   readonly type: PropertyType;
+  /** the key of its name's text */
+  readonly name: TextKey;
   readonly spriteFrame: FrameName;
   /** the larger picture of pack offers */
   readonly bigPackSpriteFrame: FrameName;
@@ -17,11 +22,12 @@ interface RoleConfig {
   readonly prefab: Prefab;
 }
 
-const currency = (type: PropertyType, spriteFrame: FrameName, bigPackSpriteFrame: FrameName): PropertyTypeInfo => ({
-  type,
-  spriteFrame,
-  bigPackSpriteFrame,
-});
+const currency = (
+  type: PropertyType,
+  name: TextKey,
+  spriteFrame: FrameName,
+  bigPackSpriteFrame: FrameName,
+): PropertyTypeInfo => ({ type, name, spriteFrame, bigPackSpriteFrame });
 
 /** What the whole project shares: icons of the currencies, easing curves, characters and clips by name. */
 export class ProjectConfig extends Component {
@@ -32,18 +38,18 @@ export class ProjectConfig extends Component {
   }
 
   propertyTypeInfo: PropertyTypeInfo[] = [
-    currency(PropertyType.Crystal, 'property/1-1', 'property/1-2'),
-    currency(PropertyType.Star, 'property/2-1', 'property/2-2'),
-    currency(PropertyType.Power, 'property/3-1', 'property/3-13'),
-    currency(PropertyType.Gold, 'property/4-1', 'property/4-13'),
-    currency(PropertyType.Diamond, 'property/5-1', 'property/5-13'),
-    currency(PropertyType.AdvertTicket, 'property/6-1', 'property/6-2'),
-    currency(PropertyType.KtvScore, 'property/8-1', 'property/8-2'),
+    currency(PropertyType.Crystal, i18nKeys.COMMON_CRYSTAL, 'property/1-1', 'property/1-2'),
+    currency(PropertyType.Star, i18nKeys.COMMON_STAR, 'property/2-1', 'property/2-2'),
+    currency(PropertyType.Power, i18nKeys.COMMON_POWER, 'property/3-1', 'property/3-13'),
+    currency(PropertyType.Gold, i18nKeys.COMMON_GOLD, 'property/4-1', 'property/4-13'),
+    currency(PropertyType.Diamond, i18nKeys.COMMON_DIAMOND, 'property/5-1', 'property/5-13'),
+    currency(PropertyType.AdvertTicket, i18nKeys.COMMON_AD_TICKET, 'property/6-1', 'property/6-2'),
+    currency(PropertyType.KtvScore, i18nKeys.COMMON_KTV_SCORE, 'property/8-1', 'property/8-2'),
   ];
   curves: Readonly<Record<string, Easing>> = curves;
   /** the characters of the stories */
   roles: RoleConfig[] = [];
-  namedAnimationClips: Clip[] = [];
+  namedAnimationClips: Clip[] = [{ ...press(), name: 'ui_btn_hit_react' }];
 
   getPropertyTypeInfo(type: PropertyType): PropertyTypeInfo | undefined {
     return this.propertyTypeInfo.find((info) => info.type === type);

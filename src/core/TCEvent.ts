@@ -1,4 +1,5 @@
 import { NodeEvent } from '../engine/Node.ts';
+import { Sequence } from './Sequence.ts';
 import { instances } from './Singleton.ts';
 import { TCContext } from './TCContext.ts';
 
@@ -7,7 +8,7 @@ const POOL_SIZE = 100;
 class Pool {
   readonly spare: TCEvent[] = [];
   readonly used = new Set<TCEvent>();
-  lastId = 0;
+  readonly ids = new Sequence();
 }
 const pool = () => {
   if (!instances.has(Pool)) instances.set(Pool, new Pool());
@@ -16,7 +17,7 @@ const pool = () => {
 
 /** A node event that is used again and again. */
 export class TCEvent extends NodeEvent {
-  readonly instanceId = ++pool().lastId;
+  readonly instanceId = pool().ids.next();
 
   static fromPool(type: string, bubbles: boolean, detail?: unknown): TCEvent {
     const event = pool().spare.pop() ?? new TCEvent(type, detail, bubbles);

@@ -12,7 +12,7 @@ export const ViewUtils = {
       new Logger('ViewUtils').warn('animation clip not found >', clipName);
       return null;
     }
-    return (node.getComponent(Animation) ?? node.addComponent(Animation)).createState(clip, stateName);
+    return node.getOrAddComponent(Animation).createState(clip, stateName);
   },
   async playAnimationAtNodeAsync(node: Node, clipName: string): Promise<void> {
     await ViewUtils.createAnimationStateAtNode(node, clipName)?.playAsync();

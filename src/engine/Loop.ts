@@ -72,6 +72,7 @@ export class Loop {
 
   private countDown(dt: number): void {
     for (const entry of [...delayed]) {
+      if (entry.since === frame.count) continue;
       entry.left -= dt;
       if (entry.left > 0 || !delayed.delete(entry)) continue;
       guarded(entry.run, () => `delayed call of ${entry.component._place}`);

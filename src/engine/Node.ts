@@ -312,6 +312,9 @@ export class Node extends Emitter {
   addComponent<C extends Component>(type: new () => C, props?: Partial<Props<C>>): C {
     return this.attach(Object.assign(new type(), props));
   }
+  getOrAddComponent<C extends Component>(type: new () => C): C {
+    return this.getComponent(type) ?? this.addComponent(type);
+  }
   /** by class, base class or registered name */
   getComponent<C extends Component>(type: ComponentKey<C>): C | null {
     return (this.components.find(isA(type)) as C | undefined) ?? null;
