@@ -5,6 +5,8 @@ export type Measure = () => Promise<{ value: number; unit: string }>;
 const figures: Record<string, () => Promise<Measure>> = {
   'engine-frame': async () => (await import('./engineFrame.ts')).engineFrame,
   'first-load': async () => (await import('./firstLoad.ts')).firstLoad,
+  'time-to-game': async () => (await import('./timeToGame.ts')).timeToGame(false),
+  'time-to-game-phone': async () => (await import('./timeToGame.ts')).timeToGame(true),
   'table-decode': async () => (await import('./tableDecode.ts')).tableDecode,
 };
 
