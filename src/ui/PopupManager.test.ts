@@ -14,7 +14,7 @@ import { World } from '../engine/headless/World.ts';
 import { make, node, type Prefab, prefab } from '../engine/prefab.ts';
 import { Sprite } from '../engine/Sprite.ts';
 import { Canvas } from '../engine/ui/Widget.ts';
-import { DialogType } from '../net/schema/configEnums.ts';
+import { DialogType, SCENARIO } from '../net/schema/configEnums.ts';
 import { BasePop } from './BasePop.ts';
 import type { PopupOpenData } from './PopupOpenOptions.ts';
 import popups from './popups.prefab.ts';
@@ -260,6 +260,20 @@ test('gifts that came meanwhile are shown when the last popup closes over the bo
     for (const id of [BAG, STORE]) await close(id);
   }
   expect(shown).toEqual([0]);
+});
+
+test('the broker runs the hooks of a scenario once, until one intercepts', async () => {
+  const ran: string[] = [];
+  const hook = (name: string, intercept: boolean) => async () => {
+    ran.push(name);
+    return { intercept };
+  };
+  const { broker } = manager();
+  broker.interceptBefore(SCENARIO.LOGIN, () => Promise.reject(new Error('a broken feature')));
+  for (const name of ['first', 'second']) broker.interceptBefore(SCENARIO.LOGIN, hook(name, true));
+  broker.interceptBefore(SCENARIO.GO_MERGE, hook('other', false));
+  for (let i = 0; i < 3; i++) await broker.arise(SCENARIO.LOGIN);
+  expect(ran).toEqual(['first', 'second']);
 });
 
 test.each([BAG, VIP_INFO])('opening and closing %s leaves nothing behind', async (id) => {

@@ -82,6 +82,10 @@ export class PopupManager extends BaseComponent {
     instances.set(PopupManager, this);
     this.broker.init();
   }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    if (PopupManager.instance === this) instances.delete(PopupManager);
+  }
 
   // ---- questions
 

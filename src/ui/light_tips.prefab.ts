@@ -26,7 +26,7 @@ const flash = clip('anim_light_tip_001_in', 2, {
   ],
 });
 
-const look = { color: colors.white, outline: colors.violet, wrap: 540 };
+const look = { color: colors.white, outline: colors.violet, wrap: 580 };
 
 export default prefab(() => {
   const [first, second] = [label('', { ...look, fontSize: 32 }), label('', { ...look, fontSize: 26 })];

@@ -4,11 +4,11 @@ import { Button } from '../engine/ui/Button.ts';
 import { Widget } from '../engine/ui/Widget.ts';
 import { PopupManager } from './PopupManager.ts';
 import { popupConfigs } from './popupConfigs.ts';
-import { picture } from './widgets/panel.ts';
+import { sliced } from './widgets/panel.ts';
 
 const whole = () => make(Widget, { left: 0, right: 0, top: 0, bottom: 0 });
 
-const modalMask = prefab(() => node('mask', {}, [whole(), picture('ui/white'), make(Button, { pressedScale: 1 })]));
+const modalMask = prefab(() => node('mask', {}, [whole(), sliced('ui/white'), make(Button, { pressedScale: 1 })]));
 
 /** The layer of the game scene in which all popups open. */
 export default prefab(() =>

@@ -6,7 +6,7 @@ import { ButtonFixed } from './buttons/ButtonFixed.ts';
 import { i18nKeys } from './i18n/i18nKeys.ts';
 import { type AdvertCell, TipsPop } from './TipsPop.ts';
 import { type ButtonColor, captionLook, closeButton } from './widgets/button.ts';
-import { bodyLook, panel, picture, sliced, titleLook } from './widgets/panel.ts';
+import { bodyLook, inset, panel, picture, sliced, titleLook } from './widgets/panel.ts';
 import { label, text } from './widgets/text.ts';
 
 const tipLook = { ...bodyLook, fontSize: 32, overflow: 'shrink' } as const;
@@ -39,20 +39,20 @@ export function hintDialog(adGoods: AdvertCell | null = null): Node {
   const [one, two] = [choice('one', 'green'), choice('two', 'blue')];
   const coinIcon = node('coin', icon, [picture('property/4-1')]);
   const diamondIcon = node('diamond', icon, [picture('property/5-1')]);
-  const oneTip = node('one_tip', { y: 50 }, [
+  const oneTip = node('one_tip', { y: 64 }, [
     coinIcon,
     diamondIcon,
     node('tip', { x: 70, size: [370, 220] }, label('', { ...tipLook, wrap: 370 })),
   ]);
-  const twoTip = node('two_tip', { y: 50 }, [node('tip', { size: [530, 220] }, label('', { ...tipLook, wrap: 530 }))]);
-  const count = label('0', { fontSize: 30 });
-  const property = node('tickets', { x: -190, y: 185, size: [130, 52] }, [
+  const twoTip = node('two_tip', { y: 64 }, [node('tip', { size: [530, 220] }, label('', { ...tipLook, wrap: 530 }))]);
+  const count = label('0', { fontSize: 30, outline: 0x4a200c });
+  const property = node('tickets', { x: -190, y: 199, size: [130, 52] }, [
     sliced('ui/pill'),
     node('icon', { x: -42, size: [58, 58] }, [picture('property/6-1')]),
     node('count', { x: 18 }, count),
   ]);
   const buttons = [one.button.node, ...(adGoods ? [adGoods.node] : []), two.button.node];
-  return node('refresh_confirm', { size: [640, 540] }, [
+  return node('refresh_confirm', { size: [640, 590] }, [
     make(TipsPop, {
       closeBtn,
       title: title[0],
@@ -71,11 +71,12 @@ export function hintDialog(adGoods: AdvertCell | null = null): Node {
       property,
       property_count: count[0],
     }),
-    panel({ size: [640, 540], title, closeBtn }, [
+    panel({ size: [640, 590], title, closeBtn }, [
+      inset('back', { y: 64, size: [560, 270] }),
       oneTip,
       twoTip,
       property,
-      node('buttons', { y: -160, size: [0, 104] }, [make(Layout, { kind: 'row', gap: 24, grows: true }), ...buttons]),
+      node('buttons', { y: -165, size: [0, 104] }, [make(Layout, { kind: 'row', gap: 24, grows: true }), ...buttons]),
     ]),
   ]);
 }

@@ -263,7 +263,7 @@ export const en: Texts = {
     talk_msg_5:
       "<color=#815b52>You got a <color=#d9457e>【Magic Pocket】</color>! Tap it to see what's inside.</color>",
     talk_msg_6: '<color=#815b52>It gave you a <color=#d9457e>【Magic Leaf】</color>! Tap the pocket once more.</color>',
-    talk_msg_7: '<color=#815b52>Merge the two leaves into a level-2 <color=#d9457e>【Feather Pen】</color>.</color>',
+    talk_msg_7: '<color=#815b52>Merge two equal items into a level-2 <color=#d9457e>【Feather Pen】</color>.</color>',
     talk_msg_8: '<color=#815b52>One more merge makes a level-3 <color=#d9457e>【Feather Pen】</color>!</color>',
     talk_msg_9:
       '<color=#815b52>The order is ready. Tap <color=#d9457e>【Claim】</color> to get your magic crystals!</color>',

@@ -39,7 +39,7 @@ export default prefab(() => {
       numberBar('bar', { y: 100, size: [560, 44] }).node,
       numberSlider('slider', { y: 5, size: [600, 84] }).node,
       countDown('time', { x: 100, y: -110 }).node,
-      node('tabs', { y: -420 }, [tabs('titles', { y: 115, size: [620, 84] }, titles, views).node, ...views]),
+      node('tabs', { y: -420 }, [...views, tabs('titles', { y: 108, size: [570, 84] }, titles, views).node]),
       cell,
     ]),
   ]);
