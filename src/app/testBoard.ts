@@ -1,11 +1,16 @@
+import { boardOf } from '../../server/boards.ts';
+import { emptyCell, place } from '../../server/cells.ts';
 import { lift, type Place, release, tap } from '../board/drag.ts';
 import { _outOfBag } from '../board/dropActions.ts';
 import { PROD_TYPE } from '../board/PROD_TYPE.ts';
 import type { Thing } from '../board/Thing.ts';
 import { EVT } from '../core/EVT.ts';
-import { BOARD_ID } from '../net/schema/enums.ts';
+import { BOARD_ID, THING_STATUS } from '../net/schema/enums.ts';
+import type { thing as WireThing } from '../net/schema/gen/gamesrv.ts';
 import { startGame, type TestGame } from './testGame.ts';
 
+/** The unique ids of arranged things begin here. */
+const FIRST_ID = 1000;
 /** Longer than any flight on a board. */
 const LANDED = 0.5;
 /** Longer than any request waits for its answer and the board that is fetched when none came. */
@@ -27,6 +32,36 @@ export class BoardPlayer {
   /** the kind on a cell, 0 for none */
   kind(cell: number): number {
     return this.thing(cell)?.id ?? 0;
+  }
+
+  /** Has the server hold nothing but some things on the board, and fetches it. */
+  async arrange(things: { [cell: number]: number | (Partial<WireThing> & { Id: number }) }): Promise<void> {
+    const { account, networkManager, syncManager, world } = this.game;
+    syncManager.sendAll();
+    await world.frames(2);
+    const server = boardOf(account, this.boardId);
+    server.cells = server.cells.map((_, cell) => {
+      const given = things[cell];
+      if (!given) return emptyCell();
+      const { Id, ...rest } = typeof given === 'number' ? { Id: given } : given;
+      const made = place(Id, THING_STATUS.NORMAL, FIRST_ID + cell);
+      Object.assign(made.Item!, rest);
+      return made;
+    });
+    await this.finish(this.boardId === BOARD_ID.MAIN ? networkManager.agent._reloadUserInfo() : this.load());
+  }
+  private async load(): Promise<void> {
+    await this.game.moduleManager.mergeModule.loadBoardInfo(this.boardId);
+    this.game.eventMgr.emit(EVT.FORCE_REFRESH_BOARD, this.boardId);
+  }
+  /** Lets time pass until something is done. */
+  async finish<T>(work: Promise<T>): Promise<T> {
+    let isDone = false;
+    work.finally(() => {
+      isDone = true;
+    });
+    await this.game.world.until(() => isDone);
+    return work;
   }
 
   async drag(from: number, to: Place): Promise<void> {

@@ -9,28 +9,33 @@ import { isCD } from './targets.ts';
 
 const now = () => services.timeHolder.getTimeSec();
 
-/** Links a thing to the item that speeds it up, or to none. */
+/** Links a thing to the item that speeds it up, or to none. The server hears when that begins and ends. */
 export function link(thing: Thing, item: Thing | null): void {
   const old = thing.linkItem;
   if (item === old) return;
   if (item && !old && thing.accSince > 0) creditTimeAway(thing, item);
-  if (old) old.areaSpeedProThing.splice(old.areaSpeedProThing.indexOf(thing), 1);
+  forgetItem(thing);
   item?.areaSpeedProThing.push(thing);
   thing._linkItem = item;
-
-  if (item && !old) {
-    thing.accSince = now();
-    thing.prod?.setProdState(true);
-    recordStatus(thing);
-  } else if (!item) {
+  if (!item) {
     // what the ticks haven't counted yet
     for (const { state, detail } of thing.prod?.inUse ?? [])
-      if (thing.accSince > 0 && state.cd_start && state.content < detail.full)
+      if (state.cd_start && state.content < detail.full)
         state.cd_start -= Math.max(0, Math.floor(now() - Math.max(thing.accSince, state.cd_start)));
-    thing.prod?.setProdState(false);
-    thing.accSince = 0;
+  }
+  if (!item || !old) {
+    thing.accSince = item ? now() : 0;
+    thing.prod?.setProdState(!!item);
+    recordStatus(thing);
   }
   for (const one of [old, item, thing]) one?.ctrl?.thingUIActive();
+}
+
+/** For a thing that leaves its board. */
+export function forgetItem(thing: Thing): void {
+  const list = thing.linkItem?.areaSpeedProThing;
+  list?.splice(list.indexOf(thing), 1);
+  thing._linkItem = null;
 }
 
 /** A thing was sped up while the player was away: as long as the item lasted. */

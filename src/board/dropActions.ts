@@ -107,16 +107,17 @@ export function _expel(dragged: Thing, target: Thing): void {
   eventMgr.emit(EVT.THING_PLACE, [cell, dragged]);
   eventMgr.emit(EVT.THING_PLACE, [moved, target]);
   target.flight = null;
+  const relink = () => thingManager.getNeedChangeThings(boardID, [cell, old, moved]);
   let affected: Thing[];
-  if (moved === old) {
-    affected = thingManager.getNeedChangeThings(boardID, [old, cell]);
-    record(boardID, (step) => {
-      if (dragged.isSpeedingUp) step.exchange(old, cell, cellsOf(affected)).to(dragged).toOthers(affected);
-      else step.exchange(cell, old, []);
-    });
+  if (moved === old && dragged.isSpeedingUp) {
+    affected = relink();
+    record(boardID, (step) => step.exchange(old, cell, cellsOf(affected)).to(dragged).toOthers(affected));
   } else {
-    affected = [...new Set([target, ...thingManager.getNeedChangeThings(boardID, [cell, old, moved])])];
-    record(boardID, (step) => step.expel(old, cell, [moved]).to(dragged).toOthers([target]));
+    record(boardID, (step) => {
+      if (moved === old) step.exchange(cell, old, []);
+      else step.expel(old, cell, [moved]).to(dragged).toOthers([target]);
+    });
+    affected = relink(); // after the step, since links tell the server of things in their new cells
   }
 
   fly(target, cell, (arrived) => {
@@ -144,11 +145,15 @@ export function _moveTo(dragged: Thing, cell: GridData): void {
   const { dataManager, eventMgr, thingManager } = services;
   const { boardID, gridIndex: old } = dragged;
   eventMgr.emit(EVT.THING_PUT_ON_BOARD, [cell.index, dragged]);
-  const affected = thingManager.getNeedChangeThings(boardID, [cell.index, old]);
-  record(boardID, (step) => {
-    if (dragged.isSpeedingUp) step.areaSpeedMove(old, cell.index, cellsOf(affected)).to(dragged).toOthers(affected);
-    else step.move(old, cell.index).to(dragged);
-  });
+  const relink = () => thingManager.getNeedChangeThings(boardID, [cell.index, old]);
+  let affected: Thing[];
+  if (dragged.isSpeedingUp) {
+    affected = relink();
+    record(boardID, (step) => step.areaSpeedMove(old, cell.index, cellsOf(affected)).to(dragged).toOthers(affected));
+  } else {
+    record(boardID, (step) => step.move(old, cell.index).to(dragged));
+    affected = relink();
+  }
   dragged.checkActiviate();
   fly(dragged, null, (arrived) => {
     leave(boardID, old);

@@ -9,6 +9,7 @@ import { boardFor } from './BoardData.ts';
 import { _createThingUI } from './creation.ts';
 import { takeOff } from './destruction.ts';
 import { reloadBoard } from './request.ts';
+import { recordStatus } from './steps.ts';
 import { THING_POS_TYPE } from './THING_POS_TYPE.ts';
 import type { Thing } from './Thing.ts';
 import { resumeTimer } from './timers.ts';
@@ -79,6 +80,7 @@ export function recoverThing(thing: Thing | null): void {
   thing.prod?.resume();
   thing.prod?.updateCD();
   if (thing.attr.lock && thing.cd_start > 0) resumeTimer(thing, thing.cd_start);
+  recordStatus(thing);
   _createThingUI(thing, null);
   thing.ctrl?.show('appeared');
   thing.setAreaSpeedCDDown();

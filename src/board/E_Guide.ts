@@ -1,0 +1,20 @@
+/** The idle hints, and the names under which views enter their targets. */
+export enum E_Guide {
+  none,
+  merge,
+  produce,
+  bag,
+  estate_one,
+  gift,
+  order,
+  estate_two,
+  goMerge,
+  estate_next_stage,
+  task_in_order,
+  store,
+  free_restore,
+  dog,
+  bingo_lottery,
+  bingo_mission,
+  dj_unlock,
+}

@@ -1,0 +1,266 @@
+import { beforeEach, expect, test } from 'vitest';
+import { type BoardPlayer, startBoard } from '../app/testBoard.ts';
+import { EVT } from '../core/EVT.ts';
+import { CMD } from '../net/schema/CMD.ts';
+import { THING_STATUS } from '../net/schema/configEnums.ts';
+import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
+import { lift, release } from './drag.ts';
+import { decideDrop } from './drop.ts';
+import { PROD_TYPE } from './PROD_TYPE.ts';
+
+const { THING_STATUS_LOCKED_1: GREYED, THING_STATUS_LOCKED_2: BOXED, THING_STATUS_BUBBLE: BUBBLE } = THING_STATUS;
+const { PASSIVE } = PROD_TYPE;
+
+let player: BoardPlayer;
+let errors: () => unknown[];
+beforeEach(async () => {
+  player = await startBoard();
+  errors = () => player.game.world.errors;
+  const pocket = player.game.dataManager.producerAttrTable.find(({ id }) => id === 24)!;
+  Object.assign(pocket.detail[PASSIVE], { full: 60, recover: 20, cd: 120 });
+});
+
+/** the kinds on some cells, here and at the server */
+const kinds = (...cells: number[]) => cells.map((cell) => player.kind(cell));
+const serverKinds = (...cells: number[]) =>
+  cells.map((cell) => player.game.account.boards[0]!.cells[cell]?.Item?.Id ?? 0);
+
+test("the tutorial's first moves make a producer, which brings what is written where it is written", async () => {
+  await player.merge(31, 32);
+  await player.merge(30, 32);
+  expect(kinds(30, 31, 32)).toEqual([0, 0, 23]);
+  await player.merge(32, 39);
+  expect(kinds(32, 39)).toEqual([0, 24]);
+  await player.tap(39); // the merge has selected it
+  await player.tap(39);
+  expect(kinds(32, 31)).toEqual([34, 31]);
+  expect(player.game.dataManager.property.power).toBe(98);
+  await player.settle();
+  expect(serverKinds(30, 31, 32, 39)).toEqual([0, 31, 34, 24]);
+  expect(errors()).toEqual([]);
+});
+
+test.each([
+  ['two of a kind', 31, 31, 'merge'],
+  ['a greyed one of the kind', 31, { Id: 31, Status: GREYED }, 'merge'],
+  ['a boxed one of the kind', 31, { Id: 31, Status: BOXED }, 'back'],
+  ['a bubble with the kind', 31, { Id: 31, Status: BUBBLE }, 'expel'],
+  ['another kind', 31, 32, 'expel'],
+  ['a greyed other kind', 31, { Id: 32, Status: GREYED }, 'back'],
+  ['nothing', 31, 0, 'move'],
+  ['shears on something of level 2', 900, 32, 'split'],
+  ['shears on something of level 1', 900, 31, 'expel'],
+  ['shears on something greyed', 900, { Id: 32, Status: GREYED }, 'back'],
+  ['a charge on a producer', 570, 24, 'charge'],
+  ['a charge on a plain thing', 570, 31, 'expel'],
+  ['a copy item on a low thing', 903, 31, 'copy'],
+  ['a clock on a full producer', { Id: 580, AccSecLeft: 900 }, 24, 'expel'],
+  ['a clock on an empty one', { Id: 580, AccSecLeft: 900 }, { Id: 24, CdStart_1: '9999999999' }, 'clock'],
+  ['two new clocks', { Id: 580, AccSecLeft: 900 }, { Id: 580, AccSecLeft: 900 }, 'merge'],
+  ['two clocks, one of them used', { Id: 580, AccSecLeft: 900 }, { Id: 580, AccSecLeft: 9 }, 'expel'],
+  ['two opened silk bags', 850, 850, 'expel'],
+  ['the highest pen, whose chain goes on', 45, 45, 'merge'],
+])('dropped on %s', async (_, dragged, target, drop) => {
+  await player.arrange({ 10: dragged, 20: target });
+  expect(decideDrop(player.thing(10)!, player.board.gridsOnBoard[20]!)).toBe(drop);
+});
+
+test('a merge opens the boxes beside it, not those across the corner', async () => {
+  await player.arrange({ 16: 31, 30: 31, 23: { Id: 32, Status: BOXED }, 22: { Id: 32, Status: BOXED } });
+  await player.merge(16, 30);
+  expect([player.thing(23)!.status, player.thing(22)!.status]).toEqual([GREYED, BOXED]);
+});
+
+test('a thing that pushes another aside takes its cell; on a full board they trade places', async () => {
+  await player.arrange({ 0: 31, 8: 1 });
+  await player.drag(0, 8);
+  expect(kinds(8, 1)).toEqual([31, 1]);
+
+  await player.arrange(Object.fromEntries(Array.from({ length: 62 }, (_, cell) => [cell, cell ? 1 : 31])));
+  await player.drag(0, 8);
+  expect(kinds(0, 8)).toEqual([1, 31]);
+  await player.settle();
+  expect(serverKinds(0, 8)).toEqual([1, 31]);
+  expect(errors()).toEqual([]);
+});
+
+test('shears on a board without other room put the parts where tool and target were', async () => {
+  const memorial = new (player.constructor as typeof BoardPlayer)(player.game, BOARD_ID.MEMORIAL);
+  await memorial.arrange(Object.fromEntries(Array.from({ length: 63 }, (_, i) => [i, { 26: 32, 62: 900 }[i] ?? 1])));
+  await memorial.drag(62, 26);
+  expect([memorial.kind(62), memorial.kind(26)]).toEqual([31, 31]);
+  expect(errors()).toEqual([]);
+});
+
+// Time
+
+const contents = (cell: number) => player.thing(cell)!.prod!.state[PASSIVE].content;
+
+test.each([
+  ['full after enough of them', 58, 3.5, 60, 0],
+  ['with half of one left over', 0, 2.5, 40, 60],
+  ['untouched before the first', 10, 0.5, 10, 60],
+])('a producer loaded some cool-downs after its start is %s', async (_, content, cycles, expected, left) => {
+  const start = player.game.timeHolder.getTimeSec() - cycles * 120;
+  await player.arrange({ 5: { Id: 24, Content_1: content, CdStart_1: String(start) } });
+  const state = player.thing(5)!.prod!.state[PASSIVE];
+  expect([state.content, Math.round(state.cd / 10) * 10]).toEqual([expected, left]);
+});
+
+test('ten cool-downs in the background bring what ten in the foreground bring', async () => {
+  // a level that needs more than ten of them
+  const after = async (away: boolean) => {
+    await player.arrange({ 5: 24 });
+    const { prod } = player.thing(5)!;
+    Object.assign(prod!.attr.detail[PASSIVE], { full: 100, recover: 5 });
+    prod!.load(PASSIVE, 0, player.game.timeHolder.getTimeSec());
+    const start = prod!.state[PASSIVE].cd_start;
+    if (away) await player.leaveFor(1210);
+    else await player.game.world.pass(1210);
+    await player.game.world.pass(2);
+    await player.settle();
+    const { content, cd_start } = prod!.state[PASSIVE];
+    expect(player.game.account.boards[0]!.cells[5]!.Item!.Content_1).toBe(content);
+    return [content, cd_start - start];
+  };
+  const [away, watched] = [await after(true), await after(false)];
+  expect(away).toEqual([50, 1200]);
+  expect(watched).toEqual(away);
+});
+
+test('beside a running area-speed item waiting takes half as long, also while the player is away', async () => {
+  const start = player.game.timeHolder.getTimeSec();
+  await player.arrange({ 10: 906, 11: { Id: 99, CdStart_1: String(start) }, 60: { Id: 99, CdStart_1: String(start) } });
+  await player.tap(10);
+  await player.tap(10);
+  const near = player.thing(11)!.prod!.state[PASSIVE];
+  const far = player.thing(60)!.prod!.state[PASSIVE];
+  const gain = () => Math.round(far.cd - near.cd);
+  await player.game.world.pass(30);
+  expect(gain()).toBeGreaterThan(28);
+  expect(gain()).toBeLessThan(32);
+  expect(Math.abs(far.cd_start - near.cd_start - gain())).toBeLessThan(2);
+
+  await player.leaveFor(800); // the item runs for 600 seconds
+  await player.game.world.pass(3);
+  expect([player.kind(10), player.thing(11)!.accSince]).toEqual([0, 0]);
+  // the far one had a refill after 900 seconds less: both starts tell how much time was gained
+  expect(Math.abs(((far.cd_start - near.cd_start + 9000) % 900) - 600)).toBeLessThan(3);
+  await player.settle();
+  expect(errors()).toEqual([]);
+});
+
+test('a speed-up on a type that neither refills nor waits ends', async () => {
+  await player.arrange({ 5: 24 });
+  const { prod } = player.thing(5)!;
+  Object.assign(prod!.attr.detail[PASSIVE], { cd: 0, recover: 0 });
+  prod!.state[PASSIVE].content = 1;
+  player.thing(5)!.reduceCD(1000);
+  expect(contents(5)).toBe(1);
+});
+
+test('a bubble bursts after a minute, a silk bag opens after its time', async () => {
+  const now = String(player.game.timeHolder.getTimeSec());
+  await player.arrange({ 5: { Id: 33, Status: BUBBLE, CdStart_1: now }, 6: { Id: 800, CdStart_1: now }, 7: 800 });
+  await player.game.world.pass(55);
+  expect(kinds(5, 6, 7)).toEqual([33, 800, 800]);
+  await player.game.world.pass(10);
+  expect(kinds(5, 6, 7)).toEqual([522, 800, 800]);
+  await player.leaveFor(250);
+  expect(kinds(5, 6, 7)).toEqual([522, 850, 800]);
+  await player.settle();
+  expect(serverKinds(5, 6, 7)).toEqual([522, 850, 800]);
+});
+
+// Selling
+
+test('a sold thing stops, and its undo brings it back with what it gained', async () => {
+  const { dataManager, timeHolder } = player.game;
+  await player.arrange({ 5: { Id: 24, Content_1: 20, CdStart_1: String(timeHolder.getTimeSec()) } });
+  const gold = dataManager.property.gold;
+  const thing = player.thing(5)!;
+  await player.sell(5);
+  await player.settle();
+  expect([player.kind(5), serverKinds(5)[0], dataManager.property.gold]).toEqual([0, 0, gold + thing.attr.price]);
+  await player.game.world.pass(120);
+  expect(thing.prod!.state[PASSIVE].content).toBe(20);
+  await player.undoSale();
+  await player.settle();
+  expect([contents(5), player.game.account.boards[0]!.cells[5]!.Item!.Content_1]).toEqual([40, 40]);
+  expect([dataManager.property.gold, errors()]).toEqual([gold, []]);
+});
+
+test('without the gold a sale stays, and a refused one is undone', async () => {
+  const { dataManager, account, line } = player.game;
+  await player.arrange({ 5: 33, 6: 33 });
+  await player.sell(5);
+  account.wallet[PropertyType.Gold] = 0;
+  dataManager.property.gold = 0;
+  await player.undoSale();
+  expect(player.kind(5)).toBe(0);
+
+  line.fate = ({ Head }, way) => (way === 'up' && Head!.Cmd === CMD.CMD_SELL_ITEM_REQ ? 'drop' : 'pass');
+  await player.sell(6);
+  expect(player.kind(6)).toBe(0);
+  await player.settle();
+  expect(player.kind(6)).toBe(33);
+});
+
+// Gifts, bag and reloads
+
+test('a gift keeps its cell while the server is asked, and its id', async () => {
+  const { account, line, thingManager } = player.game;
+  await player.arrange({ 1: 31 });
+  account.boards[0]!.gifts = [24];
+  line.hold();
+  const asked = thingManager.useCacheThingToGrid(BOARD_ID.MAIN, 24, 0);
+  await player.drag(1, 0);
+  expect(kinds(0, 1)).toEqual([0, 31]);
+  line.release();
+  expect(await player.finish(asked)).toBe(true);
+  thingManager.addThingOnBoard(BOARD_ID.MAIN, 24, 0, null, false);
+  await player.settle();
+  expect(player.thing(0)!.uniqueID).toBe(account.boards[0]!.cells[0]!.Item!.UniqueID);
+  expect(await player.finish(thingManager.useCacheThingToGrid(BOARD_ID.MAIN, 24, 3))).toBe(false);
+  expect(player.board.gridsOnBoard[3]!.isFree).toBe(true);
+});
+
+test('the bag takes things until it is full and gives them back to the first free cell', async () => {
+  const { dataManager, timeHolder } = player.game;
+  const now = String(timeHolder.getTimeSec());
+  await player.arrange({ 10: 31, 11: 32, 12: 33, 13: 34, 14: 35, 15: { Id: 31, Status: BUBBLE, CdStart_1: now } });
+  await player.drag(15, 'bag');
+  for (const cell of [10, 11, 12, 13, 14]) await player.drag(cell, 'bag');
+  expect([dataManager.thingsInBag.map(({ id }) => id), player.kind(14), player.kind(15)]).toEqual([
+    [31, 32, 33, 34],
+    35,
+    31,
+  ]);
+  await player.takeOutOfBag(1);
+  expect([dataManager.thingsInBag.map(({ id }) => id), player.kind(0)]).toEqual([[31, 33, 34], 32]);
+  await player.settle();
+  expect(player.game.account.bag.map(({ Item }) => Item?.Id)).toEqual([31, 33, 34, 0]);
+  expect(errors()).toEqual([]);
+});
+
+test('a second tap on the price of a bag cell buys nothing', async () => {
+  const { bagModule } = player.game.moduleManager;
+  const { dataManager, account, eventMgr } = player.game;
+  const row = dataManager.bagExpandTable!.Ary[0]!;
+  dataManager.property.diamond = account.wallet[PropertyType.Diamond] = 1000;
+  const buy = () => bagModule.bagExpand(row, PropertyType.Diamond, () => {});
+  expect([buy(), buy()]).toEqual([true, false]);
+  await player.settle();
+  expect(account.wallet[PropertyType.Diamond]).toBe(1000 - row.Diamond);
+  eventMgr.emit(EVT.JIGSAW_TIME_TO_DESTROY);
+});
+
+test('a board that is fetched during a drag ends it', async () => {
+  await player.arrange({ 5: 31, 6: 32 });
+  const lifted = player.thing(5)!;
+  expect(lift(lifted)).toBe(true);
+  await player.arrange({ 5: 31, 6: 32 });
+  expect(player.game.dataManager.movingThing).toBeNull();
+  release(player.thing(6)!, 6);
+  expect(kinds(5, 6)).toEqual([31, 32]);
+});

@@ -1,0 +1,105 @@
+import type { Component } from '../engine/Component.ts';
+import type { FrameName } from '../engine/frames.gen.ts';
+import { Mask } from '../engine/Mask.ts';
+import { Skeleton } from '../engine/motion/Skeleton.ts';
+import type { Node, NodeProps } from '../engine/Node.ts';
+import { make, node, prefab } from '../engine/prefab.ts';
+import { Button } from '../engine/ui/Button.ts';
+import { ScrollView } from '../engine/ui/ScrollView.ts';
+import { Widget } from '../engine/ui/Widget.ts';
+import { ButtonFixed } from '../ui/buttons/ButtonFixed.ts';
+import { i18nKeys } from '../ui/i18n/i18nKeys.ts';
+import { colors } from '../ui/widgets/colors.ts';
+import { picture, sliced } from '../ui/widgets/panel.ts';
+import { text } from '../ui/widgets/text.ts';
+import { Bottom } from './screen/Bottom.ts';
+import { bagFigure, IDLE } from './screen/bagFigure.ts';
+import { boardSize, boardView, lastCell } from './screen/board.ts';
+import circle from './screen/circle.prefab.ts';
+import { Hover } from './screen/Hover.ts';
+import { MergeLayer } from './screen/MergeLayer.ts';
+import { MergeView } from './screen/MergeView.ts';
+import { ThingPool } from './things/ThingPool.ts';
+import thing from './things/thing_ui.prefab.ts';
+
+const whole = () => make(Widget, { left: 0, right: 0, top: 0, bottom: 0 });
+const layer = (name: string, parts: readonly (Component | Node)[] = []) => node(name, {}, [whole(), ...parts]);
+
+/** The garden, and its mirror images at both sides for wide screens. */
+function garden() {
+  const [width, height] = [1250, 2000];
+  const part = (name: string, x: number, scaleX: number) =>
+    Object.assign(node(name, { x, size: [width, height] }, [picture('scene/board')]), { scaleX });
+  return node('background', {}, [part('left', -width, -1), part('middle', 0, 1), part('right', width, -1)]);
+}
+
+const roundButton = (name: string, props: NodeProps, icon: FrameName) => {
+  const made = make(ButtonFixed);
+  node(name, { size: [118, 118], ...props }, [
+    made,
+    sliced('ui/button_orange'),
+    node('icon', { y: 7, size: [78, 78] }, [picture(icon)]),
+  ]);
+  return made;
+};
+
+/** The orders, with a place for the gift queue at their left. */
+function orderBar() {
+  const content = node('content', { size: [0, 200], anchor: [0, 0.5] });
+  const orderMask = node('order_mask', { x: -275, size: [675, 200], anchor: [0, 0.5] }, [make(Mask), content]);
+  const giftNode = node('gift', { x: -275, size: [0, 200], anchor: [1, 0.5], active: false });
+  const orderNode = make(ScrollView, { content, horizontal: true, vertical: false });
+  node('orders', { y: 532, size: [790, 200] }, [orderNode, orderMask, giftNode]);
+  return { orderNode, orderMask, giftNode };
+}
+
+function bottomBar() {
+  const backBtn = roundButton('back', { x: -330 }, 'icon/estate');
+  const shopBtn = roundButton('shop', { x: 330 }, 'icon/shop');
+  const hint = text(i18nKeys.MERGE_CLICK_THING_TO_INSPECT_DETAIL_MSG, {
+    fontSize: 28,
+    color: colors.brown,
+    overflow: 'shrink',
+    wrap: 460,
+  });
+  return node('bottom', { y: -640, size: [790, 130] }, [
+    make(Bottom, { backBtn, shopBtn }),
+    backBtn.node,
+    node('description', { size: [520, 112] }, [sliced('ui/panel_inner'), node('other', { size: [470, 80] }, hint)]),
+    shopBtn.node,
+  ]);
+}
+
+function mergeLayer() {
+  const board = boardView('board', { y: -65 });
+  const bagSpine = make(Skeleton, { data: bagFigure, animation: IDLE });
+  const bagBtn = make(Button);
+  node('bag', { ...lastCell, size: [112, 112] }, [bagBtn, node('figure', {}, [bagSpine])]);
+  board.node.add(bagBtn.node);
+  const infoBtn = make(Button, { pressedScale: 1 });
+  node('info', { x: -boardSize[0] / 2 + 30, y: boardSize[1] / 2 - 10, size: [60, 20] }, [infoBtn]);
+  board.node.add(infoBtn.node);
+
+  const bgNode = garden();
+  const orders = orderBar();
+  return layer('merge_layer', [
+    make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, ...orders }),
+    bgNode,
+    node('stage', {}, [orders.orderNode.node, board.node, bottomBar()]),
+  ]);
+}
+
+/** The main view with the boards. */
+export default prefab(() => {
+  const mergeNode = mergeLayer();
+  const actBoardNode = layer('act_board');
+  const HoverNode = node('hover_layer', {});
+  return layer('merge_view', [
+    make(MergeView, { HoverNode, mergeNode, actBoardNode }),
+    make(ThingPool, { thing, hover: HoverNode }),
+    mergeNode,
+    actBoardNode,
+    node('circle_layer', {}, [make(Hover, { fx_circle_prefab: circle })]),
+    HoverNode,
+  ]);
+});
