@@ -1,0 +1,206 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { EVT } from '../../core/EVT.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { services } from '../../core/services.ts';
+import type { Point } from '../../engine/math.ts';
+import { tween } from '../../engine/motion/Tween.ts';
+import type { NodeEvent } from '../../engine/Node.ts';
+import type { TouchInfo } from '../../engine/Touch.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
+import { lift, type Place, release } from '../drag.ts';
+import { canFill, canLift } from '../drop.ts';
+import { _outOfBag } from '../dropActions.ts';
+import type { Thing } from '../Thing.ts';
+import { ThingUI } from './ThingUI.ts';
+
+/** how far a finger moves before it lifts a thing, and how far a tap in the bag may slip */
+const LIFTS = 5;
+const SLIPS = 3;
+/** charge items, which make the thing under them glow */
+const CHARGER = 113;
+const LIFTED = { scale: 1.18, seconds: 0.14 };
+const TILT = { share: 0.9, most: 16, haste: 12, calming: 9 };
+
+/** Turns touches on the view of a thing into taps, drags and drops. */
+export class ThingTouch extends BaseComponent {
+  static override readonly type = 'ThingTouch';
+  static override readonly needs = [ThingUI];
+  /** the finger whose touch it follows */
+  private finger: number | null = null;
+  /** the touch may lift the thing */
+  _moving = false;
+  private _pickPos: Point = { x: 0, y: 0 };
+  /** the cell whose thing the dragged one would act on, -1 for none */
+  moveToGridIndex = -1;
+  private _inBagSemaphore = false;
+  /** the way of the finger since the last frame, sideways */
+  private swing = 0;
+
+  private get view(): ThingUI {
+    return this.node.getComponent(ThingUI)!;
+  }
+  private get thing(): Thing | null {
+    return this.view.thing;
+  }
+  private get isLifted(): boolean {
+    return !!this.thing && services.dataManager.movingThing === this.thing;
+  }
+
+  protected onEnable(): void {
+    this.node.on('touch-start', this.onTouchStart, this);
+    this.node.on('touch-move', this.onTouchMove, this);
+    this.node.on('touch-end', this.onTouchEnd, this);
+    this.node.on('touch-cancel', this.onTouchEnd, this);
+  }
+  protected onDisable(): void {
+    this.node.offAll(this);
+  }
+
+  // ---- where the finger is
+
+  private _checkTouchValid(): boolean {
+    const { thing } = this;
+    return !!thing && !(thing.isOnBoard && services.popupManager?.isPopupExists(PopupId.BAG));
+  }
+  private _getHitGridIdx(at: Point): number {
+    return this.thing?.board?.gridsOnBoard.findIndex(({ gridCtrl }) => gridCtrl?.contains(at)) ?? -1;
+  }
+  private _hitBagTest(at: Point): boolean {
+    return this.thing?.boardID === BOARD_ID.MAIN && !!services.dataManager.bagCtrl?.contains(at);
+  }
+  private _inBagArea(isIn: boolean): void {
+    if (isIn === this._inBagSemaphore) return;
+    this._inBagSemaphore = isIn;
+    services.eventMgr.emit(EVT.THING_IN_BAG_AREA, isIn);
+  }
+  private hasLeft({ x, y }: Point, distance: number): boolean {
+    return !services.dataManager.inRecTest(this._pickPos, { x, y }, distance, distance);
+  }
+
+  // ---- a touch
+
+  private onTouchStart({ detail }: NodeEvent): void {
+    const { finger, screen, at } = detail as TouchInfo;
+    const { dataManager, eventMgr, guideManager } = services;
+    const { thing } = this;
+    // one finger at a time moves things
+    if (this.finger !== null || dataManager.movingThing || !thing || !this._checkTouchValid()) return;
+    this.finger = finger;
+    this._pickPos = screen;
+    const cell = this._getHitGridIdx(at);
+    if (!canLift(thing) || !thing.board?.gridsOnBoard[cell]?.thing || this._hitBagTest(at)) return;
+    guideManager?.stopMergeTween();
+    this._moving = true;
+    guideManager?._setFinger();
+    if (thing.attr.canFill) eventMgr.emit(EVT.HIDE_PROD_FILL_TIPS);
+  }
+
+  private onTouchMove({ detail }: NodeEvent): void {
+    const { finger, screen, at, moved } = detail as TouchInfo;
+    const { thing } = this;
+    if (finger !== this.finger || !thing || !this._moving || !this._checkTouchValid()) return;
+    if (!services.dataManager.movingThing && this.hasLeft(screen, LIFTS) && lift(thing)) this.take();
+    if (!this.isLifted) return;
+    this.node.worldPosition = at;
+    this.swing += moved.x;
+    this.aim(thing, at);
+  }
+
+  private onTouchEnd({ detail }: NodeEvent): void {
+    const { finger, screen, at } = detail as TouchInfo;
+    if (finger !== this.finger) return;
+    this.finger = null;
+    const { thing, isLifted } = this;
+    const { movingThing } = services.dataManager;
+    const isOwn = thing?.ctrl === this.view; // the board may have been built anew under the finger
+    if (!thing || !isOwn || (movingThing && !isLifted)) this._moving = false;
+    else if (!thing.isOnBoard) this.tapInBag(thing, screen);
+    else {
+      if (this._checkTouchValid()) release(thing, this.placeAt(at));
+      else if (isLifted) release(thing, null);
+      this.onTouchStateReset(thing);
+    }
+  }
+  private placeAt(at: Point): Place {
+    if (!services.dataManager.isGuide && this._hitBagTest(at)) return 'bag';
+    const cell = this._getHitGridIdx(at);
+    return cell === -1 ? null : cell;
+  }
+  private tapInBag(thing: Thing, screen: Point): void {
+    this._moving = false;
+    if (this.hasLeft(screen, SLIPS)) return;
+    _outOfBag(thing);
+    if (thing.isOnBoard) this.view.hide(); // until the bag closes
+  }
+
+  private onTouchStateReset({ boardID, attr }: Thing): void {
+    const { eventMgr, guideManager, dataManager } = services;
+    eventMgr.emit(EVT.ORDER_DOG_SPIN, ['idle2', true]);
+    this._moving = false;
+    this._inBagArea(false);
+    guideManager?.reSetMerge();
+    const cell = this.moveToGridIndex;
+    if (cell === -1) return;
+    const target = dataManager.getBoardDataByID(boardID)?.gridsOnBoard[cell]?.thing;
+    const hasCharged = attr.category === CHARGER && target?.attr.category !== CHARGER;
+    eventMgr.emit(EVT.THING_MERGE_FX_CIRCLE, hasCharged ? [boardID, cell, '5jiakucun3'] : [boardID, -1]);
+    this.moveToGridIndex = -1;
+  }
+
+  // ---- a thing in the air
+
+  /** It grows, casts a shadow and swings with the finger. */
+  private take(): void {
+    this.view.hover();
+    this.swing = 0;
+    tween(this.node).to(LIFTED.seconds, { scale: LIFTED.scale }, { easing: 'backOut' }).start();
+  }
+  override update(dt: number): void {
+    if (!this.isLifted) return;
+    const { node } = this;
+    const goal = Math.max(-TILT.most, Math.min(TILT.most, -this.swing * TILT.share));
+    node.angle += (goal - node.angle) * Math.min(1, dt * TILT.haste);
+    this.swing *= Math.max(0, 1 - dt * TILT.calming);
+  }
+
+  /** Shows what the thing would do where it is now. */
+  private aim(thing: Thing, at: Point): void {
+    const { eventMgr, dataManager } = services;
+    const { boardID } = thing;
+    const cell = this._getHitGridIdx(at);
+    const grids = thing.board?.gridsOnBoard ?? [];
+    if (this.moveToGridIndex !== -1 && cell !== this.moveToGridIndex) {
+      const left = grids[this.moveToGridIndex]?.thing;
+      if (left && thing.attr.category === CHARGER && dataManager.canCharge(thing, left)) left.ctrl?.mark('5jiakucun');
+      this.moveToGridIndex = -1;
+      eventMgr.emit(EVT.THING_MERGE_FX_CIRCLE, [boardID, -1]);
+    }
+    if (this._hitBagTest(at)) {
+      this._inBagArea(true);
+      return;
+    }
+    if (cell === -1) return;
+    this._inBagArea(false);
+    const target = grids[cell]?.thing;
+    if (!target || cell === this.moveToGridIndex || cell === thing.gridIndex) return;
+    if (actsOn(thing, target)) {
+      if (dataManager.isGuide && cell !== dataManager.getCurGuide()?.toGridIndex) return;
+      this.moveToGridIndex = cell;
+      eventMgr.emit(EVT.THING_MERGE_FX_CIRCLE, [boardID, cell]);
+    } else if (dataManager.canCharge(thing, target)) {
+      this.moveToGridIndex = cell;
+      target.ctrl?.mark('5jiakucun2');
+    }
+  }
+}
+
+function actsOn(thing: Thing, target: Thing): boolean {
+  const { canCopy, canReduceCdByWatch, canMerge, canSplit } = services.dataManager;
+  return (
+    canCopy(thing, target) ||
+    canReduceCdByWatch(thing, target) ||
+    canMerge(target, thing) ||
+    canSplit(thing, target) ||
+    canFill(thing, target)
+  );
+}

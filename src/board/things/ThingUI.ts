@@ -1,0 +1,465 @@
+import { AudioName } from '../../core/AudioName.ts';
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { EVT } from '../../core/EVT.ts';
+import type { Payload } from '../../core/Payloads.ts';
+import { services } from '../../core/services.ts';
+import { TIME_TYPE } from '../../core/TIME_TYPE.ts';
+import type { Label } from '../../engine/Label.ts';
+import type { Point } from '../../engine/math.ts';
+import { Animation, type ClipEnd } from '../../engine/motion/Animation.ts';
+import { curves } from '../../engine/motion/easing.ts';
+import { stopTweens, type Tween, tween } from '../../engine/motion/Tween.ts';
+import type { Node } from '../../engine/Node.ts';
+import type { Sprite } from '../../engine/Sprite.ts';
+import type { Flight } from '../flights.ts';
+import type { CDTimeDown } from '../hints/CDTimeDown.ts';
+import { PROD_TYPE } from '../PROD_TYPE.ts';
+import { GridCtrl } from '../screen/GridCtrl.ts';
+import type { Thing } from '../Thing.ts';
+import type { FlyTarget, ThingEvent, ThingView, ToolMark } from '../ThingView.ts';
+import { AreaSpeedLines } from './AreaSpeedLines.ts';
+import { flyCurrencies, flyToTarget } from './collecting.ts';
+import { type Effect, WATCH, WATCH_RUNS, WATCH_SECONDS, WATCH_WAITS } from './effects.ts';
+import { ThingAnimImp } from './ThingAnimImp.ts';
+import { ThingEff } from './ThingEff.ts';
+import type { ThingPool } from './ThingPool.ts';
+import { BOX_OPENS, BUBBLE_BURSTS, BUBBLE_IDLE, type PictureClip, POP_IN, READY, SPED_UP } from './thingClips.ts';
+
+/** seconds until a thing that turned into another one looks like it */
+const TURNS = 0.12;
+const GREYED = 0xb4b4b4;
+/** how far a pair that can be merged leans towards each other, in shares of the drawn curve */
+const LEAN = 300;
+const PADLOCK_LEAN = 0.3;
+
+/** Shows a thing on a board cell, in the air or in the bag. It only shows what the thing is; `ThingTouch` takes touches. */
+export class ThingUI extends BaseComponent implements ThingView {
+  static override readonly type = 'ThingUI';
+  icon!: Sprite;
+  /** what makes a producer that is ready shine */
+  halo!: Node;
+  clock!: Node;
+  select!: Node;
+  lock!: Node;
+  /** behind a padlocked thing */
+  veil!: Node;
+  shadow!: Node;
+  /** the thing is what an order asks for */
+  hook!: Node;
+  cdTimeDown!: CDTimeDown;
+  fillTip!: Node;
+  ani!: Animation;
+  areaSpeed_Ani!: Animation;
+  lock2!: Node;
+  lock2Anim!: Animation;
+  bubble!: Node;
+  bubbleAnim!: Animation;
+  /** the seconds until a bubble bursts */
+  bubbleTime!: Label;
+  /** where things are that fly or are dragged */
+  hoverLayer: Node | null = null;
+  pool: ThingPool | null = null;
+  /** a clip plays that has an end */
+  isPlayAni = false;
+
+  private _thing: Thing | null = null;
+  /** what belongs to the cell that it stands on; none in the air and in the bag */
+  private cell: GridCtrl | null = null;
+  /** what the picture does when nothing happens */
+  private idle: PictureClip | null = null;
+  private _tweenEx: Tween | null = null;
+  private readonly lines = new AreaSpeedLines(this);
+  /** on its first way to a cell */
+  private isArriving = false;
+
+  get thing(): Thing | null {
+    return this._thing;
+  }
+  set thing(thing: Thing | null) {
+    this._thing = thing;
+    this._updateDisp();
+  }
+  get eff(): ThingEff | null {
+    return this.cell?.effNode?.getComponent(ThingEff) ?? null;
+  }
+  get under(): Node | null {
+    return this.cell?.underNode ?? null;
+  }
+  /** the node that holds the picture */
+  private get holder(): Node {
+    return this.bubbleAnim.node;
+  }
+
+  protected onLoad(): void {
+    this.onEvent(EVT.THING_SELECTED, this.whenSelected);
+    this.onEvent(EVT.THING_MERGE, this.whenChanged);
+    this.onEvent(EVT.PROD_FILL, this.whenChanged);
+    this.onEvent(EVT.THING_COLLECT, this.whenCollected);
+    services.timeManager.register(this, TIME_TYPE.SECOND);
+    this.ani.node.on('clip-finished', this.whenAniOver, this);
+  }
+  /** once the effects of the cells are there too */
+  override start(): void {
+    this.thingUIActive();
+  }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    services.timeManager.unregister(this, TIME_TYPE.SECOND);
+    this.stopTween();
+  }
+  uniUpdate(): void {
+    if (this._thing?.isBubble) this.showBubbleTime();
+  }
+
+  // ---- the thing and its place
+
+  /** Becomes the view of a thing, on its cell if it has one. */
+  whenCreate(thing: Thing): void {
+    this.thing = thing;
+    thing.thingCtrl = this.node;
+    thing.ctrl = this;
+    this.cdTimeDown.setCallback(thing, null);
+    this.land();
+  }
+  /** Stands on the thing's cell. */
+  land(): void {
+    const { node, _thing: thing } = this;
+    const cell = thing?.isOnBoard && thing.grid?.gridCtrl;
+    if (!thing || !cell) return;
+    stopTweens(node);
+    Object.assign(node, { x: 0, y: 0, scale: 1, angle: 0 });
+    this.shadow.active = false;
+    if (node.parent !== cell) cell.add(node, 0);
+    this.setEff();
+    this.thingUIActive();
+    if (this.isArriving) this.ani.node.getComponent(ThingAnimImp)?.guangxiao();
+    this.isArriving = false;
+  }
+  /** Takes what belongs to the cell that it stands on. */
+  setEff(): void {
+    const at = this._thing?.grid?.gridCtrl;
+    const cell = at && this.node.parent === at ? at.getComponent(GridCtrl) : null;
+    if (cell === this.cell) return;
+    this._setOrderDisp(0);
+    this.eff?.hide();
+    this.cell = cell;
+    this._setOrderDisp(this._thing?.linkedOrder.length ?? 0);
+  }
+  /** Leaves its cell for the layer over all cells, where it is seen. */
+  hover(): void {
+    const { node, hoverLayer } = this;
+    stopTweens(node);
+    this.stopTween();
+    if (hoverLayer) node.setParent(hoverLayer, true);
+    this.setEff();
+    this.pauseAreaSpeedEffect();
+    this.shadow.active = true;
+  }
+  /** In the bag it isn't seen until somebody shows it there. */
+  hide(): void {
+    this.node.removeFromParent();
+    this.shadow.active = this.select.active = false;
+    this.setEff();
+    this.thingUIActive();
+  }
+
+  fly({ from, seconds, isNew }: Flight): void {
+    const { node, hoverLayer, _thing: thing } = this;
+    const end = thing?.grid?.gridCtrl?.worldPosition;
+    if (!end || !hoverLayer) return;
+    this.hover();
+    const start = typeof from === 'number' ? thing.board?.gridsOnBoard[from]?.gridCtrl?.worldPosition : from;
+    if (start) node.worldPosition = start;
+    this.isArriving = !!start && !thing.board?.thingsOnBoard.includes(thing);
+    const { x, y } = hoverLayer.toLocal(end);
+    if (isNew) {
+      this.playAni(POP_IN);
+      this.shadow.getComponent(Animation)?.play();
+      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.THING_FLY);
+    }
+    tween(node)
+      .to(seconds, { x, y, scale: 1, angle: 0 }, { easing: isNew ? curves.move : 'quadOut' })
+      .start();
+  }
+
+  // ---- how it looks
+
+  /** Draws its kind and status. */
+  _updateDisp(): void {
+    const { _thing: thing } = this;
+    if (!thing || !this.isValid) return;
+    const { isLock1, isLock2, isBubble, attr } = thing;
+    this.fillTip.active = false;
+    if (!this.lock2Anim.isPlaying) this.lock2.active = isLock2;
+    if (isLock2) return;
+    services.dataManager.changeThingIcon(this.icon, thing.id);
+    this.icon.color = isLock1 ? GREYED : 0xffffff;
+    this.fillTip.active = attr.canFill;
+    this.lock.active = this.veil.active = isLock1;
+    this.ani.node.scale = isBubble ? 0.8 : 1;
+    if (isBubble) {
+      this.bubble.active = true;
+      this.showBubbleTime();
+      if (!this.bubbleAnim.isPlaying) this.bubbleAnim.play(BUBBLE_IDLE);
+    } else if (!this.bubbleAnim.getState(BUBBLE_BURSTS)?.isPlaying) {
+      this.bubble.active = false;
+      this.bubbleAnim.reset();
+    }
+  }
+  private showBubbleTime(): void {
+    const text = String(this._thing?.cd ?? '');
+    if (this.bubbleTime.text !== text) this.bubbleTime.text = text;
+  }
+
+  /** Draws what it holds and what it waits for. */
+  thingUIActive(): void {
+    const { _thing: thing } = this;
+    if (!thing || !this.isValid) return;
+    this.showTime(thing);
+    this.areaSpeed_Ani.node.active = !!thing.linkItem && !!this.cell;
+    this.refreshAreaSpeedProdThingLine();
+    const { prod, isLocked, isBubble } = thing;
+    if (!prod || isBubble || !this.cell) this._activeEffDisp(false);
+    else if (!isLocked) {
+      const has = (type: PROD_TYPE.PASSIVE | PROD_TYPE.ACTIVE) => prod.isValid(type) && prod.state[type].content > 0;
+      if (has(PROD_TYPE.PASSIVE)) this._activeEffDisp(true, '1zhudongfenjie');
+      else this._activeEffDisp(has(PROD_TYPE.ACTIVE), '2beidongfenjie');
+    }
+  }
+  readonly refresh = (): void => this.thingUIActive();
+
+  private showTime(thing: Thing): void {
+    const { prod, attr, cd, isLocked, isBubble, isOnBoard } = thing;
+    let time: [left: number, whole: number] | null = null;
+    if (prod) {
+      const waiting = prod.inUse.find(({ state }) => state.content === 0 && state.cd > 0);
+      if (waiting) time = [waiting.state.cd, waiting.detail.cd];
+    } else if (attr.lock) time = [cd, thing.unlockAttr?.time ?? cd];
+    else if (thing.isSpeedingUp) time = [thing.speedUpLeft, cd];
+    if (time && time[0] > 0 && isOnBoard && !isLocked && !isBubble) this.cdTimeDown.setCDTime(...time);
+    else this.cdTimeDown.resetCD();
+  }
+
+  /** Lets a producer shine, or not. */
+  private _activeEffDisp(isOn: boolean, effect?: Effect): void {
+    const { eff, _thing: thing } = this;
+    this.halo.active = isOn;
+    const isSpedUp = !!thing && thing.accSince > 0 && !thing.isSpeedingUp && services.dataManager.isCD(thing);
+    this.setIdle(isSpedUp ? SPED_UP : isOn ? READY : null);
+    // a burst draws this anew at its end
+    if (!eff || (eff.isOnce && eff.playing)) return;
+    if (isOn && effect) eff.play(effect, true);
+    else eff.hide();
+  }
+
+  /** Marks the cell and the thing as what so many order elements ask for. */
+  _setOrderDisp(count: number): void {
+    const { under } = this;
+    const isAsked = count > 0 && !!under;
+    this.hook.active = isAsked;
+    if (!under || under.active === isAsked) return;
+    under.active = isAsked;
+    if (isAsked) under.findComponent(Animation)?.play();
+  }
+
+  // ---- what happens to it
+
+  show(event: ThingEvent): void {
+    switch (event) {
+      case 'tapped':
+        this.playAni('anim_icons_006_fankui');
+        break;
+      case 'turned':
+        this.playAni('anim_icons_003_hecheng');
+        this.scheduleOnce(this.redraw, TURNS);
+        break;
+      case 'opened':
+        this.playSpineFx('fx_jiesuo');
+        break;
+      case 'appeared':
+        this.playAni('anim_icon_001_chuxian');
+        break;
+      case 'charged':
+        this.playAni('anim_thing_daoju_3jiakucun');
+        break;
+      case 'clocked':
+        this.playAni('anim_icons_003_hecheng');
+        this.eff?.playAni(WATCH, WATCH_RUNS);
+        this.scheduleOnce(this.whenClocked, WATCH_SECONDS);
+        break;
+      case 'box opened':
+        this.openBox();
+        break;
+      case 'bubble burst':
+        this.burstBubble();
+        break;
+      case 'produced': // the tap before has shown it
+    }
+  }
+  private readonly redraw = () => this._updateDisp();
+  private readonly whenClocked = () => {
+    this.eff?.hideAni();
+    this.thingUIActive();
+  };
+  private async openBox(): Promise<void> {
+    this.playAni('anim_icon_001_chuxian');
+    await this.lock2Anim.playAsync(BOX_OPENS);
+    this.lock2.active = !!this._thing?.isLock2;
+  }
+  private async burstBubble(): Promise<void> {
+    this.bubbleAnim.stop();
+    await this.bubbleAnim.playAsync(BUBBLE_BURSTS);
+    if (this.isValid) this._updateDisp();
+  }
+
+  private whenSelected([boardId, cell]: Payload<EVT.THING_SELECTED>): void {
+    const { _thing: thing, select } = this;
+    if (!thing || boardId !== thing.boardID) return;
+    select.active = thing.isOnBoard && cell === thing.gridIndex && !thing.isLock2;
+    if (!select.active) return;
+    select.getComponent(Animation)?.play();
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SELECT);
+  }
+  private whenChanged([boardId, cell]: [Thing['boardID'], number]): void {
+    if (this.isAt(boardId, cell)) this.playSpineFx('fx_lizibaokai');
+  }
+  private whenCollected([boardId, cell]: Payload<EVT.THING_COLLECT>): void {
+    if (!this.isAt(boardId, cell) || !this.node.parent) return;
+    this.endThing();
+    this.addProperty();
+  }
+  /** one that ends has left its cell to others */
+  private isAt(boardId: Thing['boardID'], cell: number): boolean {
+    const { _thing: thing } = this;
+    return thing?.ctrl === this && thing.boardID === boardId && thing.gridIndex === cell;
+  }
+
+  // ---- a dragged tool
+
+  mark(mark: ToolMark | null): void {
+    const { eff } = this;
+    if (mark === 'watch') eff?.playAni(WATCH, WATCH_WAITS);
+    else if (mark) eff?.play(mark, true);
+    else eff?.hide();
+  }
+  playSplitThingEff(): void {
+    this.icon.alpha = 255 * 0.4;
+    if (this._thing?.prod) this.eff?.hide();
+  }
+  recoverSplitThingEff(): void {
+    this.icon.alpha = 255;
+    this.thingUIActive();
+  }
+  reduceProduceThingCD(delay: number): void {
+    this.scheduleOnce(this.showServed, delay / 1000);
+  }
+  private readonly showServed = () => {
+    this.playSpineFx('2lengque');
+    this.playAni('anim_jineng_lengque1');
+    this.ani.node.getComponent(ThingAnimImp)?.diban();
+  };
+
+  // ---- clips and effects
+
+  /** Plays a clip once; nothing disturbs a thing that pops in. */
+  playAni(clip: PictureClip): void {
+    if (!this.isValid || !this.node.parent || this.ani.getState(POP_IN)?.isPlaying) return;
+    this.isPlayAni = true;
+    this.ani.play(clip);
+  }
+  pauseAni(): void {
+    this.isPlayAni = false;
+    this.ani.reset();
+    if (this.idle) this.ani.play(this.idle);
+  }
+  private whenAniOver({ detail }: { detail?: unknown }): void {
+    const { name } = detail as ClipEnd;
+    if (name === this.idle) return;
+    this.pauseAni();
+    this.thingUIActive();
+  }
+  private setIdle(clip: PictureClip | null): void {
+    if (clip === this.idle) return;
+    this.idle = clip;
+    if (!this.isPlayAni) this.pauseAni();
+  }
+  playSpineFx(effect: Effect): void {
+    if (this.eff) this.eff.play(effect, false, this.refresh);
+    else this.logger.error('no eff!');
+  }
+
+  // ---- a pair that could be merged
+
+  /** Leans towards a partner again and again. */
+  playAniEx(clip: PictureClip, own: Node, partner: Node): void {
+    this.stopTween();
+    const seconds = this.ani.getState(clip)?.duration;
+    if (!seconds) return;
+    const [from, to] = [own.worldPosition, partner.worldPosition];
+    const way = Math.hypot(to.x - from.x, to.y - from.y) || 1;
+    const lean = { x: ((to.x - from.x) / way) * LEAN, y: ((to.y - from.y) / way) * LEAN };
+    this._tweenEx = tween(this.node)
+      .call(() => this.playAni(clip))
+      .to(seconds, {}, { onUpdate: (ratio) => this.leanBy(lean, curves.lean(ratio)) })
+      .repeat()
+      .start();
+  }
+  private leanBy({ x, y }: Point, share: number): void {
+    Object.assign(this.holder, { x: x * share, y: y * share });
+    Object.assign(this.lock, { x: x * share * PADLOCK_LEAN, y: y * share * PADLOCK_LEAN });
+  }
+  stopTween(): void {
+    if (!this._tweenEx) return;
+    this._tweenEx.stop();
+    this._tweenEx = null;
+    this.leanBy({ x: 0, y: 0 }, 0);
+  }
+  reSetThing(): void {
+    this.stopTween();
+    this.pauseAni();
+    this.thingUIActive();
+  }
+
+  // ---- the lines of an area-speed item
+
+  refreshAreaSpeedProdThingLine(): void {
+    this.lines.draw();
+  }
+  pauseAreaSpeedEffect(): void {
+    this.lines.hide();
+  }
+  desAreaSpeedEffect(): void {
+    this.lines.destroy();
+  }
+
+  // ---- its end
+
+  /** Goes up in smoke; what was dropped into another thing is gone at once. */
+  async endThing(): Promise<void> {
+    const { node, eff, hoverLayer } = this;
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.THING_END);
+    const stands = node.activeInTree && node.parent !== hoverLayer;
+    if (stands && hoverLayer) {
+      eff?.play('fx_xiaoshi', false, () => eff.hide());
+      this.cell = null;
+      node.setParent(hoverLayer, true);
+      for (const part of node.children) part.active = part === this.holder;
+      this.ani.stop();
+      await this.ani.playAsync('anim_icons_016_xiaoshi');
+    }
+    this.removeThis();
+  }
+  private removeThis(): void {
+    this.desAreaSpeedEffect();
+    if (this.pool) this.pool.put(this.node);
+    else this.node.destroy();
+  }
+  addProperty(): void {
+    if (this._thing) flyCurrencies(this._thing, this.node.worldPosition, this.hoverLayer);
+  }
+  async flyAway(to: FlyTarget): Promise<void> {
+    const flight = flyToTarget(this.icon, to, this.hoverLayer);
+    this.removeThis();
+    await flight;
+  }
+}
