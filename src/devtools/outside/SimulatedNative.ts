@@ -1,4 +1,4 @@
-import type { NativeChannel } from '../../engine/platform.ts';
+import { type NativeChannel, platform } from '../../engine/platform.ts';
 
 interface Request {
   readonly method: string;
@@ -10,7 +10,7 @@ interface Message {
   request_id: number;
   data: Request;
 }
-/** What a native plugin returns; it throws to fail, and null stays silent. */
+/** What a native plugin returns; it throws to fail. Payment and video tell their outcome by raise(). */
 type Plugin = (request: Request) => Promise<unknown>;
 
 interface Account {
@@ -22,9 +22,13 @@ interface Account {
 export class SimulatedNative implements NativeChannel {
   receive: ((text: string) => void) | null = null;
   readonly plugins: Record<string, Plugin> = {
-    TCNativeUtils: async ({ method }) => (method === 'getHardwareInfo' ? { BRAND: 'Simulated' } : '2.0.0'),
+    TCNativeUtils: async ({ method }) => {
+      if (method === 'getApplicationVersionName') return '2.0.0';
+      if (method === 'getHardwareInfo') return { BRAND: 'Simulated' };
+      throw new Error(`there is no method ${method}`);
+    },
     TCLoginPlugin: async () => {
-      this.logIn();
+      this.logIn(); // answers at once, however long the player thinks
     },
     TCOnLoginPlugin: async () => {},
   };
@@ -48,7 +52,10 @@ export class SimulatedNative implements NativeChannel {
   }
 
   private async logIn(): Promise<void> {
-    const account = await this.askAccount();
+    const account = await this.askAccount().catch((error) => {
+      platform.print('error', 'account login', error);
+      return null; // else the entry would wait for ever
+    });
     this.raise(
       'JAVA_SDK_LOGIN_RESULT',
       account ? { success: true, appid: 'simulated', ...account } : { success: false },
