@@ -247,31 +247,38 @@ const MUSIC = {
 
 // ---- the files
 
+const MU_LAW = 7;
+/** A sample as one byte with finer steps for quiet ones: half the size of plain samples, and no more noise to hear. */
+function muLaw(value) {
+  const loud = Math.min(32635, Math.round(32000 * Math.abs(value))) + 132;
+  const exponent = Math.floor(Math.log2(loud)) - 7;
+  return ~((value < 0 ? 128 : 0) | (exponent << 4) | ((loud >> (exponent + 3)) & 15)) & 255;
+}
 function wav([seconds, play]) {
   const track = new Float64Array(Math.ceil(seconds * RATE));
   play(track);
-  const bytes = Buffer.alloc(44 + track.length * 2);
+  const bytes = Buffer.alloc(44 + track.length);
   bytes.write('RIFF', 0);
   bytes.writeUInt32LE(bytes.length - 8, 4);
   bytes.write('WAVEfmt ', 8);
   for (const [at, value] of [
     [16, 16],
     [24, RATE],
-    [28, RATE * 2],
-    [40, track.length * 2],
+    [28, RATE],
+    [40, track.length],
   ])
     bytes.writeUInt32LE(value, at);
   for (const [at, value] of [
-    [20, 1],
+    [20, MU_LAW],
     [22, 1],
-    [32, 2],
-    [34, 16],
+    [32, 1],
+    [34, 8],
   ])
     bytes.writeUInt16LE(value, at);
   bytes.write('data', 36);
   for (const [i, value] of track.entries()) {
     const end = Math.min(1, (track.length - i) / (0.01 * RATE)); // no click at the end
-    bytes.writeInt16LE(Math.round(32000 * Math.tanh(value) * end), 44 + i * 2);
+    bytes[44 + i] = muLaw(Math.tanh(value) * end);
   }
   return bytes;
 }
