@@ -10,6 +10,8 @@ export interface GuideManager {
   addGuideNode(hint: E_Guide, node: Node): void;
   /** Hides the finger. */
   _setFinger(): void;
+  /** Ends the hint of a pair that could be merged. */
+  stopMergeTween(): void;
   /** Forgets a hinted pair that can't be merged any more. */
   reSetMerge(): void;
 }

@@ -1,0 +1,140 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { EVT } from '../../core/EVT.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { services } from '../../core/services.ts';
+import type { Skeleton } from '../../engine/motion/Skeleton.ts';
+import { stopTweens, tween } from '../../engine/motion/Tween.ts';
+import type { Node } from '../../engine/Node.ts';
+import type { Button } from '../../engine/ui/Button.ts';
+import type { ScrollView } from '../../engine/ui/ScrollView.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
+import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
+import type { BoardView } from './BoardView.ts';
+import { type BagClip, IDLE } from './bagFigure.ts';
+
+/** the order bar alone, and what each neighbour takes of it */
+const ORDERS = 675;
+const [GIFTS, TREASURE, MAKEUP, BINGO] = [110, 195, 120, 144];
+const GIFT_AREA = 115;
+const BAG_CLIPS: { readonly [change: number]: BagClip } = { 1: 'anim_bag_001_put_on', 2: '4beibao' };
+
+/** The screen of the main board. It also has the views of things made, of every board. */
+export class MergeLayer extends BaseComponent {
+  static override readonly type = 'MergeLayer';
+  /** goes behind all main views, and is shown with this screen */
+  bgNode!: Node;
+  boardView!: BoardView;
+  /** opens the bag, and takes what is dropped on it */
+  bagBtn!: Button;
+  /** beside the orders; as wide as there are gifts */
+  giftNode!: Node;
+  orderNode!: ScrollView;
+  orderMask!: Node;
+  infoBtn!: Button;
+  bagSpine!: Skeleton;
+  private bag!: SpineWrapper;
+
+  get boardID(): BOARD_ID {
+    return BOARD_ID.MAIN;
+  }
+
+  protected onLoad(): void {
+    const { dataManager, gameManager } = services;
+    this.bag = new SpineWrapper('bagSpineWrapper', this.bagSpine);
+    this.onEvent(EVT.THING_CREATE, ([thing]) => services.thingManager.bindThingUI(thing));
+    this.onEvent(EVT.BAG_FX, (change) => this.playBag(BAG_CLIPS[change]!));
+    this.onEvent(EVT.THING_IN_BAG_AREA, (isOver) =>
+      this.playBag(isOver ? 'anim_bag_001_put_in' : 'anim_bag_001_put_out'),
+    );
+    this.onEvent(EVT.GIFT_CHANGED, this.whenGiftsChanged);
+    this.onEvent(EVT.ORDER_SCROLL_VIEW_UPDATE, () => this.orderNode.scrollToOffset({ x: 0, y: 0 }));
+    this.onEvent(EVT.ACT_TREASURE_STATUS_CHANGED, this.fitOrderMask);
+    this.onEvent(EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED, this.fitOrderMask);
+    this.infoBtn.node.on('click', this.printState, this);
+    this.bagBtn.node.on('click', () => services.popupManager?.open(PopupId.BAG));
+    dataManager.bagCtrl = this.bagBtn.node;
+    gameManager?.backgroundCanvas.add(this.bgNode);
+  }
+  protected onEnable(): void {
+    this.bgNode.active = true;
+  }
+  protected onDisable(): void {
+    this.bgNode.active = false;
+  }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    stopTweens(this.giftNode);
+    this.bgNode.destroy();
+    services.dataManager.bagCtrl = null;
+  }
+
+  override async start(): Promise<void> {
+    const { boardID } = this;
+    const { dataManager, eventMgr, moduleManager, tableManager, thingManager } = services;
+    await tableManager.AfterTableReadFeature.waitDone();
+    const board = dataManager.getBoardDataByID(boardID);
+    if (!board || !this.isValid) return;
+    this.boardView.bind(board);
+    thingManager.createBoardThings(boardID);
+    thingManager.createBagThings(boardID);
+    eventMgr.emit(EVT.BOARD_READY);
+    eventMgr.emit(EVT.MAIN_BOARD_READY, boardID);
+    thingManager.initAreaSpeed(boardID);
+    await this.waitFrames(2);
+    if (!this.isValid) return;
+    this.fitOrderMask();
+    moduleManager.orderModule.initOrders();
+  }
+
+  private playBag(clip: BagClip): void {
+    this.bag.setAnimation(0, clip, false);
+    if (clip !== 'anim_bag_001_put_in') this.bag.addAnimation(0, IDLE, true);
+  }
+
+  // ---- orders and gifts
+
+  private whenGiftsChanged([boardId, count]: [BOARD_ID, number]): void {
+    const { giftNode } = this;
+    if (boardId !== this.boardID) return;
+    const hasGifts = count > 0;
+    if (hasGifts) giftNode.active = true;
+    stopTweens(giftNode);
+    tween(giftNode)
+      .to(0.4, { width: hasGifts ? GIFT_AREA : 0 }, { easing: 'quartOut' })
+      .call(() => {
+        giftNode.active = hasGifts;
+      })
+      .start();
+    this.fitOrderMask();
+  }
+
+  private fitOrderMask(): void {
+    const { dataManager, moduleManager } = services;
+    const { actTreasureModule, actMakeupBoardModule, bingoModule } = moduleManager;
+    let width = ORDERS;
+    if (dataManager.getBoardDataByID(this.boardID)?.cacheThings.length) width -= GIFTS;
+    if (actTreasureModule.isOnline) width -= TREASURE;
+    if (actMakeupBoardModule.isOnline) width -= MAKEUP;
+    if (bingoModule.isOnline && !bingoModule.isNewbie) width -= BINGO;
+    this.orderMask.width = width;
+  }
+
+  /** Writes into the log whether cells, things and views agree. */
+  private printState(): void {
+    const { boardID, logger } = this;
+    const { dataManager, innerProfiler, thingManager } = services;
+    const { gridsOnBoard, thingsOnBoard } = dataManager.getBoardDataByID(boardID)!;
+    const inBag = dataManager.thingsInBag.length;
+    const inCells = gridsOnBoard.filter(({ thing }) => thing).length + inBag;
+    const things = thingsOnBoard.length + inBag;
+    const views = innerProfiler.thingUICount;
+    logger.debug('uid:', dataManager.userInfo?.Uid, 'cells:', inCells, 'things:', things, 'views:', views);
+    if (inCells !== things || things !== views) logger.error('things not fit.');
+    logger.debug('--------------------- Grid ---------------------------');
+    thingManager.printBoardByGrid(boardID);
+    logger.debug('--------------------- Board --------------------------');
+    thingManager.printBoardByBoard(boardID);
+    logger.debug('--------------------- Lock ---------------------------');
+    thingManager.printBoardLocked(boardID);
+  }
+}
