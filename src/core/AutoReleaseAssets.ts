@@ -7,7 +7,8 @@ export class AutoReleaseAssets extends Component {
   private readonly _dynamicAssets = new Set<Asset>();
 
   addAutoReleaseAsset(asset: Asset | null | undefined): void {
-    if (!asset || this._dynamicAssets.has(asset)) return;
+    // one that isn't loaded can't be held, and must not be let go later
+    if (!asset || this._dynamicAssets.has(asset) || assets.countOf(asset) === undefined) return;
     assets.retain(asset);
     this._dynamicAssets.add(asset);
   }

@@ -134,6 +134,21 @@ test('a loaded asset is held once for as long as the node lives', async () => {
   expect(assets.held).toBe(0);
 });
 
+test('nothing stays held for a view that ends on its own load, nor is an asset let go that was not held', async () => {
+  const leaving = show(new View());
+  leaving.loadResource('tap', () => leaving.node.destroy());
+  await world.frames(1);
+  expect(assets.held).toBe(0);
+
+  const early = show(new View());
+  const lazy = view().default;
+  assets.open({ prefabs: { lazy: async () => ({ default: lazy }) } });
+  early.addAutoReleaseAsset(lazy);
+  assets.retain(await assets.load('lazy'));
+  early.node.destroy();
+  expect(assets.countOf(lazy)).toBe(1);
+});
+
 test('a view that was destroyed hears nothing of its loads', async () => {
   const component = show(new View());
   const heard: (Asset | null)[] = [];

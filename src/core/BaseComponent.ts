@@ -79,7 +79,8 @@ export abstract class BaseComponent extends Component {
       this.safeInvoke(() => {
         keep = callback(error, asset);
       });
-      if (keep !== false) this.addAutoReleaseAsset(asset);
+      // the callback may have destroyed the view
+      if (keep !== false && this.isValid) this.addAutoReleaseAsset(asset);
     };
     assets.load<A>(path).then(
       (asset) => answer(null, asset),

@@ -71,6 +71,10 @@ test('native events reach the bus under their names, and no secret reaches the l
   expect(heard).toEqual([login, { type: 'dispatch_event', event: 'JAVA_SDK_LOGIN_RESULT' }]);
   expect(JSON.stringify(world.printed)).not.toMatch(/me-1|key-1/);
 
+  channel.receive!('{"token":key-1}');
+  expect(world.errors).toHaveLength(1);
+  expect(JSON.stringify(world.printed)).not.toContain('key');
+
   const before = world.printed.length;
   for (const event of ['NO_EVENT', '257', 'toString', undefined]) tell({ type: 'dispatch_event', event });
   expect(JSON.stringify(world.printed.slice(before))).not.toContain('emit:');

@@ -77,8 +77,8 @@ export class NativeBridge {
     let message: Message;
     try {
       message = JSON.parse(text);
-    } catch (error) {
-      this.logger.error('the message is no JSON', error);
+    } catch {
+      this.logger.error('the message is no JSON'); // without the error, which quotes the text and so maybe a token
       return;
     }
     if (message?.type === 'async_request') this.answer(message);
