@@ -8,6 +8,7 @@ const figures: Record<string, () => Promise<Measure>> = {
   'time-to-game': async () => (await import('./timeToGame.ts')).timeToGame(false),
   'time-to-game-phone': async () => (await import('./timeToGame.ts')).timeToGame(true),
   'table-decode': async () => (await import('./tableDecode.ts')).tableDecode,
+  moves: async () => (await import('./moves.ts')).moves,
 };
 
 const wanted = process.argv.slice(2);

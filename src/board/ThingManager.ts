@@ -69,7 +69,7 @@ export class ThingManager extends Singleton<ThingManager>() {
 
   private thingsOn(boardId: BOARD_ID): Thing[] {
     const grids = services.dataManager.getBoardDataByID(boardId)?.gridsOnBoard ?? [];
-    return grids.flatMap(({ thing }) => thing ?? []);
+    return grids.filter(({ thing }) => thing).map(({ thing }) => thing!);
   }
   private get allThings(): Thing[] {
     return [...services.dataManager.boardDatas.keys()].flatMap((id) => this.thingsOn(id));

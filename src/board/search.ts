@@ -3,17 +3,16 @@ import { THING_STATUS } from '../net/schema/configEnums.ts';
 import type { BOARD_ID } from '../net/schema/enums.ts';
 import { type BoardData, boardFor } from './BoardData.ts';
 import type { GridData } from './GridData.ts';
-import { _gridNearCount, _gridNeedSkip, _gridPrior } from './geometry.ts';
+import { _gridNearCount, _gridPrior } from './geometry.ts';
 import type { Thing } from './Thing.ts';
 import { isCD } from './targets.ts';
 import { toast } from './toast.ts';
 
 /** The cells around one, nearest first; only its neighbours when asked for. */
-function cellsAround({ boardID, gridsOnBoard }: BoardData, cell: number, onlyNear = false): GridData[] {
+function cellsAround({ gridsOnBoard }: BoardData, cell: number, onlyNear = false): GridData[] {
   const order = _gridPrior[cell] ?? [];
-  return (onlyNear ? order.slice(0, _gridNearCount[cell]) : order)
-    .filter((index) => !_gridNeedSkip(boardID, index))
-    .flatMap((index) => gridsOnBoard[index] ?? []);
+  const wanted = onlyNear ? order.slice(0, _gridNearCount[cell]) : order;
+  return wanted.filter((index) => index < gridsOnBoard.length).map((index) => gridsOnBoard[index]!);
 }
 
 const isFree = (grid: GridData) => grid.isFree;
@@ -31,8 +30,7 @@ export function findEmptyGrid(boardId: BOARD_ID, silent = false): number {
 export function findEmptyGridEx(boardId: BOARD_ID, start: number, onlyNear = false, showTip = true): number {
   const board = boardFor('findEmptyGridEx', boardId);
   if (!board) return -1;
-  const free =
-    cellsAround(board, start, true).find(isFree) ?? (onlyNear ? undefined : cellsAround(board, start).find(isFree));
+  const free = cellsAround(board, start, onlyNear).find(isFree);
   if (!free && !onlyNear && showTip) toast('merge.chessboard_full_msg');
   return free?.index ?? -1;
 }
