@@ -197,8 +197,8 @@ const EFFECTS = {
   TAKE_PHOTO: [
     0.25,
     both(
-      (t) => whoosh(t, 0, 0.05, 0.7, 0.95),
-      (t) => whoosh(t, 0.11, 0.07, 0.5, 0.8),
+      (t) => whoosh(t, 0, 0.05, 0.45, 0.95),
+      (t) => whoosh(t, 0.11, 0.07, 0.35, 0.8),
     ),
   ],
   ...Object.fromEntries(SCALE.map((_, i) => [`MERGE_LV${i + 1}`, merge(i + 1)])),
