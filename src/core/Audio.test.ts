@@ -132,6 +132,19 @@ test('all clips are fetched after the first entry, one a frame', async () => {
   player.node.destroy();
 });
 
+test('a clip that could not be fetched costs one sound; the next request tries again', async () => {
+  openPlayer();
+  const { loadSound } = world;
+  world.loadSound = async () => {
+    throw new Error('no line');
+  };
+  await ask(SELECT);
+  expect(since()).toEqual([]);
+  world.loadSound = loadSound;
+  await ask(SELECT);
+  expect(since()).toEqual(['select 0.5']);
+});
+
 test('each sound has a clip of its own', () => {
   const names = audioConfigs().map(({ audioName }) => AudioName[audioName]);
   expect(names).toEqual(Object.values(AudioName).filter((name) => typeof name === 'string' && name !== 'NONE'));

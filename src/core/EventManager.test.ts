@@ -86,7 +86,7 @@ test('a listener that throws ends this emission alone, and the current event is 
 });
 
 test('each emission is logged, but for the one that comes every second', () => {
-  services.eventMgr.emit(EVT.AD_CHANGE);
+  services.eventMgr.emit(EVT.AD_CHANGE, 1);
   services.eventMgr.emit(EVT.CS_LOGIN_SUCCESS);
   const lines = world.printed.map(({ values }) => values.join()).filter((line) => line.includes('[Event]'));
   expect(lines).toEqual([expect.stringMatching(/\[DEBUG\]\[EventManager\] \[Event\] emit: CS_LOGIN_SUCCESS$/)]);

@@ -1,12 +1,14 @@
 import type { GridData } from '../board/GridData.ts';
 import type { Thing } from '../board/Thing.ts';
+import type { ThingAttr } from '../board/ThingAttr.ts';
 import type { Point } from '../engine/math.ts';
 import type { Node } from '../engine/Node.ts';
 import type { CMD } from '../net/schema/CMD.ts';
 import type { THING_STATUS } from '../net/schema/configEnums.ts';
-import type { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
+import type { AdvertType, BOARD_ID, PropertyType } from '../net/schema/enums.ts';
 import type * as game from '../net/schema/gen/gamesrv.ts';
 import type { Replies } from '../net/schema/messages.ts';
+import type { OrderData } from '../orders/OrderData.ts';
 import type { AudioName, AudioType } from './AudioName.ts';
 import type { E_curView } from './E_curView.ts';
 import type { EVT } from './EVT.ts';
@@ -118,6 +120,54 @@ export interface Payloads {
   [EVT.BONUS_USER_GIFT_PACK_RSP]: Replies[CMD.CMD_GET_USER_GIFT_PACK_RSP];
   [EVT.GET_SEVEN_GIFT_RSP]: Replies[CMD.CMD_GET_SIGNIN_REWARD_V2_RSP];
   [EVT.ACT_BOARD_JOINED_ROOM]: number;
+
+  // features
+  /** the id of the notice */
+  [EVT.COMMON_NOTICE_SHOW]: string;
+  /** with the places of its things on the screen */
+  [EVT.ORDER_COMMIT]: [OrderData, readonly Point[]];
+  [EVT.TASK_IN_ORDER_UPDATE]: boolean | undefined;
+  [EVT.BOOK_THING_DES]: ThingAttr;
+  [EVT.BOOK_SPECIAL_THING_DES]: ThingAttr;
+  [EVT.ONCE_BONUS_SHOW]: boolean;
+  [EVT.PASSPORT_BUTTON_SHOW]: boolean;
+  [EVT.INVITE_SHOW]: boolean;
+  [EVT.CHANGE_UNIT_AWARD_BTN_STATE]: 1 | 2;
+  /** the page of the store that goes */
+  [EVT.LIMITED_GIFT_PACK_REFRESH]: Node;
+  [EVT.STORE_SWITCH_CHANGE]: boolean;
+  /** whose data or cool-down changed */
+  [EVT.AD_CHANGE]: AdvertType;
+  [EVT.GM_LOG]: string;
+  [EVT.QUICK_PAY_EXCHANGE_RSP]: game.QuickPayExchangeRsp;
+  [EVT.ENERGY_2_QUICK_PAY_EXCHANGE_RSP]: game.QuickPayExchangeRsp;
+  [EVT.SHOP_SHELF_UPDATED]: readonly game.GoodsInfo[];
+  [EVT.SHOW_PROPERTY_GOLD_UI]: boolean;
+  [EVT.ESTATE_GOTO_UNIT]: number;
+  /** the stars before and after a build */
+  [EVT.ESTATE_STAR_GROW_COMPLETE]: { from: number; to: number };
+  [EVT.ON_ESTATE_BUILD_COMPLETE]: { fromStar: number; toStar: number };
+  /** the popup that the button opens */
+  [EVT.ESTATE_UI_BUTTON_SHOW]: { id?: string; show?: boolean } | undefined;
+  [EVT.GUIDE_TOUCH_FUNC]: number;
+  [EVT.JIGSAW_FRAGMENT_CLICKED]: [index: number, x: number, Node];
+  [EVT.JIGSAW_FRAGMENT_USE]: number;
+  [EVT.JIGSAW_FRAGMENT_REQUEST]: number;
+  [EVT.JIGSAW_FRAGMENT_SEND]: number;
+  [EVT.JIGSAW_WILD_USE]: number;
+  [EVT.ACT_TREASURE_MY_SCORE_CHANGED]: true;
+  [EVT.ACT_TREASURE_MY_LOTTERY_CHANGED]: number;
+  [EVT.ACT_TREASURE_MY_ORDER_COIN_CHANGED]: number;
+  [EVT.ADD_NEW_BOARD_ORDERS]: [BOARD_ID, readonly OrderData[]];
+  /** from a point of the world */
+  [EVT.ACT_MAKE_UP_SCORE_COLLECT]: [Point, number];
+  [EVT.BINGO_SUMMARY_CHANGED]: boolean | undefined;
+  [EVT.BINGO_TICKET_CHANGED]: number;
+  [EVT.BINGO_COMMON_REWARD_BY_RMB]: game.PayResultNotify;
+  /** where the player comes from */
+  [EVT.OPEN_ROLE_DRESS_VIEW]: string;
+  /** the pet */
+  [EVT.PET_SKIN_CHANGED]: number;
 
   // the native layer
   [EVT.JAVA_SDK_LOGIN_RESULT]: NativeEvent;
