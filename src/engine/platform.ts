@@ -86,6 +86,8 @@ export interface Platform extends Line {
   freePicture(picture: RemotePicture): void;
   /** opens a text input; returns how to close it */
   editText(input: TextInput): () => void;
+  /** brings a clip, so that it then plays without delay; fails when it can't be played */
+  loadSound(clip: string): Promise<void>;
   playSound(clip: string, options: { volume: number; loop: boolean }): Voice;
 
   /** the native layer, where one answers */

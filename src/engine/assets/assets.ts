@@ -140,8 +140,10 @@ class Assets {
     const none = { id, source: clip ?? id, width: 0, height: 0, count: 0 };
     let entry: Entry;
     if (prefab) entry = { ...none, class: 'Prefab', asset: (await prefab()).default };
-    else if (clip) entry = { ...none, class: 'Sound', asset: { clip } };
-    else {
+    else if (clip) {
+      await platform.loadSound(clip);
+      entry = { ...none, class: 'Sound', asset: { clip } };
+    } else {
       const size = pictureSize(frame!);
       entry = { ...none, ...size, class: 'Picture', asset: { frame: frame!, ...size } };
     }

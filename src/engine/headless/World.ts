@@ -168,6 +168,7 @@ export class World implements Platform {
       this.input = null;
     };
   };
+  loadSound = async (_clip: string) => {};
   /** every clip lasts a second */
   playSound = (_clip: string, { volume, loop }: { volume: number; loop: boolean }): Voice => {
     let stop!: () => void;

@@ -68,6 +68,9 @@ export class BrowserPlatform implements Platform {
   readPicture = (bytes: Uint8Array<ArrayBuffer>): Promise<RemotePicture> =>
     createImageBitmap(new Blob([bytes]), { premultiplyAlpha: 'premultiply' });
   freePicture = (picture: RemotePicture) => this.textures.free(picture);
+  loadSound = async (clip: string) => {
+    await this.sounds.load(clip);
+  };
   playSound = (clip: string, options: { volume: number; loop: boolean }) => this.sounds.play(clip, options);
 
   editText = ({ text, maxLength, multiline, fontSize, box, changed, done }: TextInput) => {

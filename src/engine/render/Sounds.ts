@@ -3,7 +3,7 @@ import type { Voice } from '../platform.ts';
 /** Plays clips by Web Audio. Browsers keep silent until the first touch; what began before is heard from then on. */
 export class Sounds {
   private readonly context = new AudioContext();
-  private readonly clips = new Map<string, Promise<AudioBuffer | null>>();
+  private readonly clips = new Map<string, Promise<AudioBuffer>>();
   private unlocked = false;
 
   constructor() {
@@ -40,12 +40,8 @@ export class Sounds {
       gain.disconnect();
       settle();
     };
-    this.load(clip).then((buffer) => {
+    const start = (buffer: AudioBuffer) => {
       if (over) return;
-      if (!buffer) {
-        end();
-        return;
-      }
       // a short sound that came while all was silent is over, not late
       if (!loop && this.context.state !== 'running') {
         timer = window.setTimeout(end, buffer.duration * 1000);
@@ -55,6 +51,10 @@ export class Sounds {
       source.connect(gain);
       source.onended = end;
       source.start();
+    };
+    this.load(clip).then(start, (error) => {
+      console.warn(error);
+      end();
     });
     return {
       get volume() {
@@ -71,12 +71,12 @@ export class Sounds {
     };
   }
 
-  private load(clip: string): Promise<AudioBuffer | null> {
+  load(clip: string): Promise<AudioBuffer> {
     let loading = this.clips.get(clip);
     if (!loading) {
-      loading = this.fetch(clip).catch((error) => {
-        console.warn(`sound ${clip} can't be played`, error);
-        return null;
+      loading = this.fetch(clip).catch((cause) => {
+        this.clips.delete(clip); // the next who asks tries again
+        throw new Error(`sound ${clip} can't be played`, { cause });
       });
       this.clips.set(clip, loading);
     }
