@@ -7,7 +7,7 @@ export async function engineFrame() {
   const browser = await openBrowser();
   try {
     const page = await Page.open(browser, `${pages.address}bench/engineFrame.html`, 720);
-    const { engine, pixi } = await page.value<{ engine: number; pixi: number }>('window.result');
+    const { engine, pixi } = await page.value<{ engine: number; pixi: number }>('window.result', 180);
     return { value: engine / pixi, unit: 'times bare pixi', engine, pixi };
   } finally {
     await browser.close();

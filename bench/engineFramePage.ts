@@ -10,7 +10,7 @@ import { Sprite } from '../src/engine/Sprite.ts';
 const CELLS = 63;
 const THINGS = 62;
 const MOVING = 60;
-const ROUNDS = 400;
+const FRAMES = 160;
 
 const place = (i: number) => ({ x: ((i % 7) - 3) * 110, y: (Math.floor(i / 7) - 4) * 110 });
 const sway = (i: number, frame: number) => Math.sin(frame / 9 + i) * 12;
@@ -68,13 +68,13 @@ async function bare(canvas: HTMLCanvasElement): Promise<(frame: number) => void>
 
 async function median(step: (frame: number) => void): Promise<number> {
   const times: number[] = [];
-  for (let frame = 0; frame < ROUNDS; frame++) {
+  for (let frame = 0; frame < FRAMES; frame++) {
     await new Promise(requestAnimationFrame);
     const start = performance.now();
     step(frame);
     times.push(performance.now() - start);
   }
-  return times.slice(ROUNDS / 4).sort((a, b) => a - b)[Math.floor((ROUNDS * 3) / 8)]!;
+  return times.slice(FRAMES / 4).sort((a, b) => a - b)[Math.floor((FRAMES * 3) / 8)]!;
 }
 
 const canvas = document.querySelector('canvas')!;

@@ -4,12 +4,14 @@ import type { Node } from '../Node.ts';
 import { Outline } from '../Outline.ts';
 import { type Run, richRuns } from '../richText.ts';
 import type { Art } from './Art.ts';
-import type { Sheet, TextSheets } from './TextSheets.ts';
+import { isNumber, NumberBox } from './Digits.ts';
+import type { Extent, Sheet, TextSheets } from './TextSheets.ts';
 
 export class LabelArt implements Art {
-  readonly container: PixiSprite;
+  container: TextSprite | NumberBox;
   private readonly outline: Outline | null;
   private sheet: Sheet | null = null;
+  private extent: Extent = { width: 0, height: 0, pad: 0 };
   // as last written
   private text = '';
   private fontSize = 0;
@@ -33,7 +35,7 @@ export class LabelArt implements Art {
     private readonly sheets: TextSheets,
   ) {
     this.outline = node.getComponent(Outline);
-    this.container = new TextSprite(() => this.drop());
+    this.container = new NumberBox();
   }
 
   update(): void {
@@ -78,22 +80,20 @@ export class LabelArt implements Art {
   }
 
   private write(): void {
-    const old = this.sheet;
-    const { text, fontSize, color, align, lineHeight, breakWidth, lineColor, lineWidth } = this;
+    const { text, fontSize, color, align, lineHeight, breakWidth, lineColor, lineWidth, overflow } = this;
+    const ink = { fontSize, color, outline: lineColor, outlineWidth: lineWidth };
+    if (isNumber(text) && overflow !== 'clip') {
+      if (!(this.container instanceof NumberBox)) this.container = new NumberBox();
+      this.extent = this.container.write(text, this.sheets.takeDigits(ink));
+      return;
+    }
     const runs: Run[] = this.label instanceof RichText ? richRuns(text) : [{ text, color: null, outline: null }];
-    const look = {
-      runs,
-      fontSize,
-      color,
-      align,
-      lineHeight,
-      wrap: breakWidth,
-      outline: lineColor,
-      outlineWidth: lineWidth,
-    };
-    this.sheet = this.sheets.take(look);
-    this.container.texture = this.sheet.texture;
+    const old = this.sheet;
+    this.sheet = this.sheets.take({ ...ink, runs, align, lineHeight, wrap: breakWidth });
     if (old) this.sheets.release(old);
+    if (!(this.container instanceof TextSprite)) this.container = new TextSprite(() => this.drop());
+    this.container.texture = this.sheet.texture;
+    this.extent = this.sheet;
   }
   private drop(): void {
     if (this.sheet) this.sheets.release(this.sheet);
@@ -102,16 +102,15 @@ export class LabelArt implements Art {
 
   /** The text stands in the node's rectangle, in the middle of its height. */
   private place(): void {
-    const { container, width, height, anchorX, anchorY, align, overflow } = this;
-    const sheet = this.sheet!;
-    const scale = overflow === 'shrink' ? Math.min(1, width / sheet.width, height / sheet.height) : 1;
+    const { container, extent, width, height, anchorX, anchorY, align, overflow } = this;
+    const scale = overflow === 'shrink' ? Math.min(1, width / extent.width, height / extent.height) : 1;
     const share = align === 'left' ? 0 : align === 'right' ? 1 : 0.5;
-    const x = (width - sheet.width * scale) * share - width * anchorX;
-    const y = (height - sheet.height * scale) / 2 - height * (1 - anchorY);
+    const x = (width - extent.width * scale) * share - width * anchorX;
+    const y = (height - extent.height * scale) / 2 - height * (1 - anchorY);
     container.scale.set(scale);
-    container.position.set(x - sheet.pad * scale, y - sheet.pad * scale);
-    container.texture =
-      overflow === 'clip' ? this.clip(x + width * anchorX, y + height * (1 - anchorY)) : sheet.texture;
+    container.position.set(x - extent.pad * scale, y - extent.pad * scale);
+    if (overflow === 'clip' && container instanceof TextSprite)
+      container.texture = this.clip(x + width * anchorX, y + height * (1 - anchorY));
   }
 
   /** The part of the text that fits, when it stands at a place of the node's rectangle counted from the upper left. */

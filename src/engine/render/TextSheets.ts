@@ -1,29 +1,29 @@
-import { CanvasSource, Texture } from 'pixi.js';
+import type { Texture } from 'pixi.js';
 import type { TextStyle } from '../platform.ts';
 import type { Run } from '../richText.ts';
 import { layoutText } from '../textLayout.ts';
-import { FONT, textWidth } from './textWidth.ts';
+import { Digits } from './Digits.ts';
+import { BASE, css, type Ink, openPen } from './pen.ts';
+import { textWidth } from './textWidth.ts';
 
-export interface Writing extends TextStyle {
+export interface Writing extends TextStyle, Ink {
   runs: readonly Run[];
-  color: number;
   align: 'left' | 'center' | 'right';
-  outline: number | null;
-  outlineWidth: number;
 }
-/** A written text; `width` and `height` are those of the letters, and the picture reaches `pad` further on each side. */
-export interface Sheet {
-  readonly texture: Texture;
+/** How large written letters are. What is drawn reaches `pad` further on each side, for outlines. */
+export interface Extent {
   readonly width: number;
   readonly height: number;
   readonly pad: number;
+}
+export interface Sheet extends Extent {
+  readonly texture: Texture;
   readonly key: string;
   users: number;
 }
 
 /** how many texts are kept that nothing shows, since many come back */
 const SPARE = 64;
-const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`;
 
 /** Writes texts onto small canvases. Labels that look the same share one. */
 export class TextSheets {
@@ -31,6 +31,7 @@ export class TextSheets {
   resolution = 1;
   private readonly sheets = new Map<string, Sheet>();
   private readonly spare = new Set<Sheet>();
+  private readonly digits = new Map<string, Digits>();
 
   take(writing: Writing): Sheet {
     const key = JSON.stringify([this.resolution, writing]);
@@ -53,25 +54,26 @@ export class TextSheets {
     oldest!.texture.destroy(true);
   }
 
+  /** The signs of numbers in one look; there are few looks, so they stay. */
+  takeDigits(look: Ink): Digits {
+    const key = [this.resolution, look.fontSize, look.color, look.outline, look.outlineWidth].join();
+    let digits = this.digits.get(key);
+    if (!digits) {
+      digits = new Digits(look, this.resolution);
+      this.digits.set(key, digits);
+    }
+    return digits;
+  }
+
   private write(writing: Writing) {
-    const { runs, fontSize, color, align, outline, outlineWidth } = writing;
+    const { runs, fontSize, color, align, outline } = writing;
     const { lines, width, height, lineHeight } = layoutText(runs, writing, textWidth(fontSize));
-    const line = outlineWidth || Math.max(2.5, fontSize / 9);
-    const pad = Math.ceil(line + fontSize * 0.15);
-    const canvas = document.createElement('canvas');
-    const { resolution } = this;
-    canvas.width = Math.ceil((width + pad * 2) * resolution);
-    canvas.height = Math.ceil((height + pad * 2) * resolution);
-    const pen = canvas.getContext('2d')!;
-    pen.scale(resolution, resolution);
-    pen.font = `700 ${fontSize}px "${FONT}"`;
-    pen.lineJoin = 'round';
-    pen.lineWidth = line * 2; // half of it lies under the letters
+    const { pen, pad, texture } = openPen(writing, width, height, this.resolution);
     // all outlines first, so that none covers a neighbour's letters
     for (const stroke of [true, false])
       for (const [i, { pieces, width: length }] of lines.entries()) {
         const left = pad + (align === 'left' ? 0 : align === 'right' ? width - length : (width - length) / 2);
-        const base = pad + lineHeight * (i + 0.5) + fontSize * 0.37;
+        const base = pad + lineHeight * (i + 0.5) + fontSize * BASE;
         for (const { run, text, x } of pieces) {
           const around = run.outline ?? outline;
           if (stroke && around === null) continue;
@@ -84,7 +86,6 @@ export class TextSheets {
           }
         }
       }
-    const source = new CanvasSource({ resource: canvas, resolution, alphaMode: 'premultiply-alpha-on-upload' });
-    return { texture: new Texture({ source }), width, height, pad };
+    return { texture: texture(), width, height, pad };
   }
 }

@@ -1,0 +1,34 @@
+import { CanvasSource, Texture } from 'pixi.js';
+import { FONT } from './textWidth.ts';
+
+export interface Ink {
+  fontSize: number;
+  color: number;
+  /** null for none */
+  outline: number | null;
+  /** 0 for one that suits the text */
+  outlineWidth: number;
+}
+
+/** how far below the middle of a line its letters stand, in shares of their size */
+export const BASE = 0.37;
+export const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`;
+
+/** A canvas for letters with room for their outlines around, and the texture that it becomes. */
+export function openPen({ fontSize, outlineWidth }: Ink, width: number, height: number, resolution: number) {
+  const line = outlineWidth || Math.max(2.5, fontSize / 9);
+  const pad = Math.ceil(line + fontSize * 0.15);
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.ceil((width + pad * 2) * resolution);
+  canvas.height = Math.ceil((height + pad * 2) * resolution);
+  const pen = canvas.getContext('2d')!;
+  pen.scale(resolution, resolution);
+  pen.font = `700 ${fontSize}px "${FONT}"`;
+  pen.lineJoin = 'round';
+  pen.lineWidth = line * 2; // half of it lies under the letters
+  const texture = () =>
+    new Texture({
+      source: new CanvasSource({ resource: canvas, resolution, alphaMode: 'premultiply-alpha-on-upload' }),
+    });
+  return { pen, pad, texture };
+}
