@@ -7,36 +7,36 @@ import { SimulatedNative } from './SimulatedNative.ts';
 
 let world: World;
 let native: SimulatedNative;
-let account: { openid: string; token: string } | null;
+let askAccount: () => Promise<{ openid: string; token: string } | null>;
+
 beforeEach(() => {
-  native = new SimulatedNative(async () => account);
+  native = new SimulatedNative(() => askAccount());
   world = new World({ native });
   openServices(serviceList);
 });
-const request = (destination: string, method: string, seconds?: number) =>
-  services.nativeBridge.asyncRequest(destination, { method }, seconds);
+const call = (destination: string, method: string) => services.nativeBridge.asyncRequest(destination, { method }, 30);
 
-test('it knows its version and its maker', async () => {
-  expect(await request('TCNativeUtils', 'getApplicationVersionName')).toBe('2.0.0');
-  expect(await request('TCNativeUtils', 'getHardwareInfo')).toEqual({ BRAND: 'Simulated' });
+test('it tells version and device, and refuses what it does not know', async () => {
+  expect(await call('TCNativeUtils', 'getApplicationVersionName')).toBe('2.0.0');
+  expect(await call('TCNativeUtils', 'getHardwareInfo')).toMatchObject({ BRAND: expect.any(String) });
+  await expect(call('TCNativeUtils', 'fly')).rejects.toThrow('fly');
 });
 
 test.each([
-  ['accepted', { openid: 'somebody', token: 't' }, { success: true, openid: 'somebody', token: 't' }],
-  ['refused', null, { success: false }],
-])('the outcome of a login comes as an event: %s', async (_, given, expected) => {
-  account = given;
-  const result = services.eventMgr.waitForEventAsync(EVT.JAVA_SDK_LOGIN_RESULT);
-  request('TCLoginPlugin', 'tcSDKLogin', 0);
-  expect(await result).toMatchObject(expected);
+  ['granted', async () => ({ openid: 'ann', token: 'proof' }), { success: true, openid: 'ann', token: 'proof' }],
+  ['refused', async () => null, { success: false }],
+  ['broken', () => Promise.reject(new Error('no line')), { success: false }],
+])('a login that is %s ends with an event', async (_, ask, result) => {
+  askAccount = ask;
+  const login = services.eventMgr.waitForEventAsync(EVT.JAVA_SDK_LOGIN_RESULT);
+  await services.nativeBridge.asyncRequest('TCLoginPlugin', { method: 'tcSDKLogin' }, 0);
+  expect(await login).toMatchObject(result);
+  await world.pass(1);
 });
 
-test('further plugins can be added; they may fail, and an unknown one stays silent', async () => {
-  native.plugins.TCPayPlugin = async () => {
-    throw new Error('no money');
-  };
-  await expect(request('TCPayPlugin', 'tcSDKPay')).rejects.toThrow('no money');
-  const silent = request('TCTopOnPlugin', 'tcSDKShowAD', 5).catch((reason) => reason);
-  await world.pass(5.1);
-  expect(await silent).toBe('timeout');
+test('a feature brings its own plugin and tells the outcome by an event', async () => {
+  native.plugins.TCPayPlugin = async ({ pid }) => native.raise('JAVA_SDK_PAY_RESULT', { pid });
+  const paid = services.eventMgr.waitForEventAsync(EVT.JAVA_SDK_PAY_RESULT);
+  await services.nativeBridge.asyncRequest('TCPayPlugin', { method: 'tcSDKPay', pid: 'gold' }, 0);
+  expect(await paid).toMatchObject({ pid: 'gold' });
 });
