@@ -21,7 +21,7 @@ import type { ThingPool } from './ThingView.ts';
 import * as toolEffects from './toolEffects.ts';
 import * as toolMarks from './toolMarks.ts';
 
-export const THING_LOG_OPEN = true;
+export { THING_LOG_OPEN } from './sequences.ts';
 
 /** Brings things onto the boards and into the bag, and takes them off again. The modules beside it do its work. */
 export class ThingManager extends Singleton<ThingManager>() {

@@ -18,8 +18,8 @@ export type ThingEvent =
   | 'box opened'
   | 'bubble burst';
 
-/** What a dragged tool shows on the things that it can act on. */
-export type ToolMark = '3jiandao' | '5jiakucun' | 'watch';
+/** What a dragged tool shows on the things that it can act on; the third is for the one under the finger. */
+export type ToolMark = '3jiandao' | '5jiakucun' | '5jiakucun2' | 'watch';
 
 /** Where a used tool's picture flies; the special jigsaw piece shows what it became on the way. */
 export type FlyTarget = 'bag' | 'power' | 'jigsaw' | 'joker';

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
 import { type BoardPlayer, startBoard } from '../app/testBoard.ts';
-import { EVT } from '../core/EVT.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { THING_STATUS } from '../net/schema/configEnums.ts';
 import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
@@ -243,16 +242,56 @@ test('the bag takes things until it is full and gives them back to the first fre
   expect(errors()).toEqual([]);
 });
 
+test('a merge drops one more thing when the draw is below the chance of its kind', async () => {
+  const { dataManager, thingManager } = player.game;
+  const [kind, [chance]] = [...dataManager.fallTable].find(([, [, entries]]) => entries[0]!.id === 0)!;
+  for (const [draw, landed] of [
+    [chance / 100 + 0.001, false],
+    [0, true],
+  ] as const) {
+    await player.arrange({ 20: kind, 30: kind });
+    thingManager.random = () => draw;
+    await player.merge(20, 30);
+    const dropped = player.board.thingsOnBoard.filter(({ gridIndex }) => gridIndex !== 30);
+    expect(dropped.map(({ id, isBubble }) => [id, isBubble])).toEqual(landed ? [[player.kind(30), true]] : []);
+  }
+  await player.settle();
+  expect(errors()).toEqual([]);
+});
+
+test('a coin is collected once, however often it is tapped', async () => {
+  const { dataManager, line } = player.game;
+  await player.arrange({ 5: 521 });
+  const gold = dataManager.property.gold;
+  const amount = dataManager.itemAttrTable.find(({ id }) => id === 521)!.use[0]!.param;
+  line.hold();
+  for (let i = 0; i < 4; i++) await player.tap(5);
+  expect(player.kind(5)).toBe(521);
+  line.release();
+  await player.settle();
+  expect([player.kind(5), dataManager.property.gold, errors()]).toEqual([0, gold + amount, []]);
+});
+
+test('a bag cell whose purchase had no answer is there after all', async () => {
+  const { account, dataManager, line, moduleManager } = player.game;
+  dataManager.property.diamond = account.wallet[PropertyType.Diamond] = 1000;
+  line.fate = ({ Head }) => (Head!.Cmd === CMD.CMD_EXTEND_BAG_RSP ? 'drop' : 'pass');
+  moduleManager.bagModule.bagExpand(dataManager.bagExpandTable!.Ary[0]!, PropertyType.Diamond, () => {});
+  await player.settle();
+  const { bagGridCount, bagGridBought, gridsInBag, property } = dataManager;
+  expect([bagGridCount, bagGridBought, gridsInBag.length]).toEqual([account.bag.length, 1, account.bag.length]);
+  expect(property.diamond).toBe(account.wallet[PropertyType.Diamond]);
+});
+
 test('a second tap on the price of a bag cell buys nothing', async () => {
   const { bagModule } = player.game.moduleManager;
-  const { dataManager, account, eventMgr } = player.game;
+  const { dataManager, account } = player.game;
   const row = dataManager.bagExpandTable!.Ary[0]!;
   dataManager.property.diamond = account.wallet[PropertyType.Diamond] = 1000;
   const buy = () => bagModule.bagExpand(row, PropertyType.Diamond, () => {});
   expect([buy(), buy()]).toEqual([true, false]);
   await player.settle();
   expect(account.wallet[PropertyType.Diamond]).toBe(1000 - row.Diamond);
-  eventMgr.emit(EVT.JIGSAW_TIME_TO_DESTROY);
 });
 
 test('a board that is fetched during a drag ends it', async () => {

@@ -121,9 +121,7 @@ export function _expel(dragged: Thing, target: Thing): void {
   }
 
   fly(target, cell, (arrived) => {
-    if (!arrived) return;
-    dataManager.putThing(target);
-    target.checkActiviate();
+    if (arrived) dataManager.putThing(target);
   });
   fly(dragged, null, (arrived) => {
     if (moved !== old) leave(boardID, old);

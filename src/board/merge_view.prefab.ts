@@ -14,7 +14,7 @@ import { picture, sliced } from '../ui/widgets/panel.ts';
 import { text } from '../ui/widgets/text.ts';
 import { Bottom } from './screen/Bottom.ts';
 import { bagFigure, IDLE } from './screen/bagFigure.ts';
-import { boardSize, boardView, lastCell } from './screen/board.ts';
+import { boardSize, boardView, CELL, lastCell } from './screen/board.ts';
 import circle from './screen/circle.prefab.ts';
 import { Hover } from './screen/Hover.ts';
 import { MergeLayer } from './screen/MergeLayer.ts';
@@ -74,7 +74,11 @@ function mergeLayer() {
   const board = boardView('board', { y: -65 });
   const bagSpine = make(Skeleton, { data: bagFigure, animation: IDLE });
   const bagBtn = make(Button);
-  node('bag', { ...lastCell, size: [112, 112] }, [bagBtn, node('figure', {}, [bagSpine])]);
+  node('bag', { ...lastCell, size: [CELL, CELL] }, [
+    bagBtn,
+    node('nook', {}, [picture('ui/nook')]),
+    node('figure', { y: 3, scale: 0.9 }, [bagSpine]),
+  ]);
   board.node.add(bagBtn.node);
   const infoBtn = make(Button, { pressedScale: 1 });
   node('info', { x: -boardSize[0] / 2 + 30, y: boardSize[1] / 2 - 10, size: [60, 20] }, [infoBtn]);

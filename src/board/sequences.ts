@@ -11,6 +11,9 @@ import { toast } from './toast.ts';
 
 // The server draws what producers bring and what they need, and hands it out in lists.
 
+/** Whether each list of products is logged. */
+export const THING_LOG_OPEN = true;
+
 const logger = () => new Logger('Sequences');
 
 /** Gets the next products of one production type. A second request before the answer would bring old ones again. */
@@ -39,6 +42,7 @@ async function ask(thing: Thing, type: ProdType, state: ProducerState): Promise<
     logger().error('no products for thing:', id, 'grid:', gridIndex);
     return;
   }
+  if (THING_LOG_OPEN) logger().debug('products for thing:', id, 'grid:', gridIndex, products);
   const now = state.curProduceThings.length;
   if (before === 0 || now === before) {
     state.curProduceThings = products.Current;

@@ -60,9 +60,9 @@ function openedRecord(thing: Thing): WireThing {
   };
 }
 
-/** Another thing may have been merged into it meanwhile. */
+/** Another thing may have been merged into it meanwhile, or the board fetched anew. */
 function openHere(thing: Thing): void {
-  if (!thing.isLock1 && !thing.isBubble) return;
+  if (!thing.isOnBoard || (!thing.isLock1 && !thing.isBubble)) return;
   if (thing.isBubble) thing.cd = thing.cd_start = 0;
   thing.changeStatus(THING_STATUS.THING_STATUS_NORMAL);
   thing.enProducer(true);
@@ -90,7 +90,7 @@ export async function requestSilkBagUnlock(thing: Thing, seconds: number): Promi
     },
   });
   if (!reply) return false;
-  if (thing.id !== Id) thing.turn(Id, true); // its timer may have run out meanwhile
+  if (thing.isOnBoard && thing.id !== Id) thing.turn(Id, true); // its timer may have run out meanwhile
   thing.ctrl?.show('appeared');
   return true;
 }

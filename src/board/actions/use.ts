@@ -131,6 +131,6 @@ async function askOnce(
   const { boardID, gridIndex } = thing;
   const reply = await request(boardID, CMD.CMD_USE_GRID_THINGS_REQ, { BoardID: boardID, GridID: gridIndex });
   thing.isUsing = false;
-  if (reply) done(reply);
-  else new Logger('Thing').error(`request ${purpose} fail. id:`, thing.id);
+  if (!reply) new Logger('Thing').error(`request ${purpose} fail. id:`, thing.id);
+  else if (thing.isOnBoard) done(reply); // else the board was fetched anew meanwhile
 }
