@@ -1,4 +1,4 @@
-// npm run shot -- PREFAB|PAGE FILE.png [tap:X,Y | drag:X,Y,X,Y | type:TEXT | type:TEXT | wait:SECONDS]...
+// npm run shot -- PREFAB|PAGE FILE.png [tap:X,Y | drag:X,Y,X,Y | type:TEXT | wait:SECONDS]...
 // PREFAB is an id such as board/bag or board/bag&sample=full, PAGE an address such as / or http://localhost:5173/
 import { openBrowser, Page } from './browser.ts';
 import { servePages } from './servePages.ts';
@@ -14,7 +14,6 @@ for (const step of steps) {
   const [kind, values = ''] = step.split(':');
   const [x = 0, y = 0, toX = x, toY = y] = values.split(',').map(Number);
   if (kind === 'tap') await page.tap({ x, y });
-  if (kind === 'type') await page.tab.keyboard.type(values);
   if (kind === 'drag') await page.drag({ x, y }, { x: toX, y: toY });
   if (kind === 'type') await page.tab.keyboard.type(values);
   await page.tab.waitForTimeout(kind === 'wait' ? x * 1000 : 400);
