@@ -22,7 +22,7 @@ test('a line carries time, frame, level and tags', () => {
   logger.info('shared');
   own.debug();
   expect(lines()).toEqual([
-    'debug: 09:05:07 42 [1234][DEBUG][EventManager] [Event] emit: CS_LOGIN_SUCCESS',
+    'info: 09:05:07 42 [1234][DEBUG][EventManager] [Event] emit: CS_LOGIN_SUCCESS',
     'warn: 09:05:07 42 [1234][WARN ][EventManager][NET] 1 true',
     'info: 09:05:07 42 [1234][INFO ] shared',
   ]);

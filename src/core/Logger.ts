@@ -14,7 +14,7 @@ export enum LOG_LEVEL {
 
 type Output = (level: LOG_LEVEL, line: string) => void;
 
-const CHANNEL = { 1: 'debug', 2: 'info', 3: 'warn', 4: 'error', 5: 'error', 6: 'error' } as const;
+const CHANNEL = { 1: 'info', 2: 'info', 3: 'warn', 4: 'error', 5: 'error', 6: 'error' } as const;
 const toConsole: Output = (level, line) => platform.print(CHANNEL[level], line);
 
 /** Writes lines with the time, the frame and the tags of a class. */
