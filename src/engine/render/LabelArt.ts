@@ -22,7 +22,7 @@ export class LabelArt implements Art {
   private overflow: Label['overflow'] = 'none';
   private lineColor: number | null = null;
   private lineWidth = 0;
-  private resolution = 0;
+  private edition = -1;
   // as last placed
   private width = -1;
   private height = -1;
@@ -54,7 +54,7 @@ export class LabelArt implements Art {
       label.lineHeight === this.lineHeight &&
       label.breakWidth === this.breakWidth &&
       label.overflow === this.overflow &&
-      this.sheets.resolution === this.resolution;
+      this.sheets.edition === this.edition;
     if (!written) {
       this.text = label.text;
       this.fontSize = label.fontSize;
@@ -65,7 +65,7 @@ export class LabelArt implements Art {
       this.lineHeight = label.lineHeight;
       this.breakWidth = label.breakWidth;
       this.overflow = label.overflow;
-      this.resolution = this.sheets.resolution;
+      this.edition = this.sheets.edition;
       this.write();
     }
     const { width, height, anchorX, anchorY } = node;

@@ -27,14 +27,23 @@ const SPARE = 64;
 
 /** Writes texts onto small canvases. Labels that look the same share one. */
 export class TextSheets {
+  /** grows when all texts must be written anew */
+  edition = 0;
   /** pixels for a unit of the design */
-  resolution = 1;
+  private resolution = 1;
   private readonly sheets = new Map<string, Sheet>();
   private readonly spare = new Set<Sheet>();
   private readonly digits = new Map<string, Digits>();
 
+  /** For another resolution, or after a font has come. */
+  renew(resolution = this.resolution): void {
+    this.resolution = resolution;
+    this.edition++;
+    this.digits.clear();
+  }
+
   take(writing: Writing): Sheet {
-    const key = JSON.stringify([this.resolution, writing]);
+    const key = JSON.stringify([this.edition, writing]);
     let sheet = this.sheets.get(key);
     if (!sheet) {
       sheet = { ...this.write(writing), key, users: 0 };
@@ -56,7 +65,7 @@ export class TextSheets {
 
   /** The signs of numbers in one look; there are few looks, so they stay. */
   takeDigits(look: Ink): Digits {
-    const key = [this.resolution, look.fontSize, look.color, look.outline, look.outlineWidth].join();
+    const key = [look.fontSize, look.color, look.outline, look.outlineWidth].join();
     let digits = this.digits.get(key);
     if (!digits) {
       digits = new Digits(look, this.resolution);

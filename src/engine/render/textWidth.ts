@@ -3,6 +3,12 @@ export const FONT = 'Noto Sans SC';
 const pen = document.createElement('canvas').getContext('2d')!;
 const known = new Map<string, number>();
 
+/** Adds a font file; widths measured without it no longer count. */
+export async function addFont(url: string): Promise<void> {
+  document.fonts.add(await new FontFace(FONT, `url(${url})`, { weight: '700' }).load());
+  known.clear();
+}
+
 /** How wide texts of one size are in one line. */
 export function textWidth(fontSize: number): (text: string) => number {
   return (text) => {
