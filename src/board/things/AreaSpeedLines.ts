@@ -8,7 +8,7 @@ import type { ThingUI } from './ThingUI.ts';
 
 const line = () =>
   node('area_speed_line', { size: [0, 24], anchor: [0, 0.5] }, [
-    make(Sprite, { frame: 'effect/beam', kind: 'tiled', color: 0x45c7f0 }),
+    make(Sprite, { frame: 'effect/beam', color: 0x2fb4ea }),
     make(Animation, { clips: { glow: glow(0.8, 0.4) }, playOnLoad: true }),
   ]);
 

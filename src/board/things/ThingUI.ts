@@ -85,6 +85,9 @@ export class ThingUI extends BaseComponent implements ThingView {
   get under(): Node | null {
     return this.cell?.underNode ?? null;
   }
+  private get glows(): ThingAnimImp | null {
+    return this.ani.node.getComponent(ThingAnimImp);
+  }
   /** the node that holds the picture */
   private get holder(): Node {
     return this.bubbleAnim.node;
@@ -132,7 +135,7 @@ export class ThingUI extends BaseComponent implements ThingView {
     if (node.parent !== cell) cell.add(node, 0);
     this.setEff();
     this.thingUIActive();
-    if (this.isArriving) this.ani.node.getComponent(ThingAnimImp)?.guangxiao();
+    if (this.isArriving) this.glows?.guangxiao();
     this.isArriving = false;
   }
   /** Takes what belongs to the cell that it stands on. */
@@ -321,7 +324,9 @@ export class ThingUI extends BaseComponent implements ThingView {
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SELECT);
   }
   private whenChanged([boardId, cell]: [Thing['boardID'], number]): void {
-    if (this.isAt(boardId, cell)) this.playSpineFx('fx_lizibaokai');
+    if (!this.isAt(boardId, cell)) return;
+    this.playSpineFx('fx_lizibaokai');
+    this.glows?.diban();
   }
   private whenCollected([boardId, cell]: Payload<EVT.THING_COLLECT>): void {
     if (!this.isAt(boardId, cell) || !this.node.parent) return;
@@ -356,7 +361,7 @@ export class ThingUI extends BaseComponent implements ThingView {
   private readonly showServed = () => {
     this.playSpineFx('2lengque');
     this.playAni('anim_jineng_lengque1');
-    this.ani.node.getComponent(ThingAnimImp)?.diban();
+    this.glows?.diban();
   };
 
   // ---- clips and effects

@@ -54,7 +54,7 @@ export interface Sparks {
 }
 const stars = (colors: readonly number[], changes: Partial<ParticleData> = {}): Sparks => ({
   frame: 'effect/spark',
-  data: burst({ colors, count: 14, speed: [230, 520], scale: [0.35, 0.8], life: [0.35, 0.7], radius: 26, ...changes }),
+  data: burst({ colors, count: 18, speed: [260, 620], scale: [0.45, 1], life: [0.45, 0.8], radius: 30, ...changes }),
 });
 
 const gone: readonly Key[] = [
@@ -104,26 +104,18 @@ const beckons = (from: number, to: number): Moves[string] => ({
 
 const animations = {
   fx_lizibaokai: effect(
-    0.6,
+    0.5,
     {
       flash: {
-        scale: grows(0.6, 1.5),
+        scale: grows(0.5, 1.1),
         opacity: [
-          [0, 0.95],
-          [0.5, 0, 'quadIn'],
+          [0, 0.9],
+          [0.3, 0],
         ],
       },
-      rays: {
-        scale: grows(0.3, 1.25),
-        angle: [
-          [0, 0],
-          [1, 45],
-        ],
-        opacity: gone,
-      },
-      ring: { scale: grows(0.35, 1.5), opacity: gone },
+      ring: { scale: grows(0.4, 1.45), opacity: gone },
     },
-    stars([GOLD, 0xff8fb8, 0xffe46b, 0x8fd9ff]),
+    stars([GOLD, 0xff5c93, 0xffd21f, 0x3fb8ff, 0x7ddc3c]),
   ),
   fx_xiaoshi: effect(
     0.45,

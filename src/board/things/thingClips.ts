@@ -72,8 +72,8 @@ const hop = clip('hop', 0.36, {
 /** Springs up out of what was there, far beyond its size. */
 const born = clip('born', 0.45, {
   scale: [
-    [0, 0.45],
-    [0.32, 1.34, 'quadOut'],
+    [0, 0.75],
+    [0.28, 1.36, 'quadOut'],
     [0.58, 0.9],
     [0.8, 1.05],
     [1, 1],

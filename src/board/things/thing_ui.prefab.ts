@@ -23,11 +23,26 @@ const landing = clip('landing', 0.4, {
   ],
 });
 
+const floor = clip('floor', 0.6, {
+  scale: [
+    [0, 0.35],
+    [1, 1.1, 'quartOut'],
+  ],
+  angle: [
+    [0, 0],
+    [1, 50, 'quadOut'],
+  ],
+  opacity: [
+    [0.3, 1],
+    [1, 0],
+  ],
+});
+
 /** A thing as a board cell, the bag or the air shows it. */
 export default prefab(() => {
   const icon = make(Sprite);
   const landAnim = make(Animation, { clips: { landing } });
-  const dibanAni = make(Animation, { clips: { floor: landing } });
+  const dibanAni = make(Animation, { clips: { floor } });
   const ani = make(Animation, { clips: pictureClips });
   const bubbleAnim = make(Animation, { clips: bubbleClips });
   const lock2Anim = make(Animation, { clips: boxClips });
@@ -74,8 +89,8 @@ export default prefab(() => {
       node('picture', {}, [
         ani,
         make(ThingAnimImp, { landAnim, dibanAni }),
-        node('floor', { size: [110, 110], active: false }, [
-          make(Sprite, { frame: 'effect/ring', color: 0x4dbdf5 }),
+        node('floor', { size: [200, 200], active: false }, [
+          make(Sprite, { frame: 'effect/rays', color: 0xffc22e }),
           dibanAni,
         ]),
         halo,
