@@ -213,3 +213,21 @@ test('whoever waits for a lazy view that is dropped or destroyed meanwhile goes 
   loads[1].resolve(view());
   expect(await waiting).toBeNull();
 });
+
+test('a copy refreshes itself, and its end leaves the listeners of the original alone', async () => {
+  const heard: string[] = [];
+  class Listener extends View {
+    protected onLoad() {
+      this.onEvent(EVT.BOARD_READY, () => heard.push(this.node.name));
+    }
+  }
+  const first = world.loop.scene.add(node('first', {}, [make(Listener)]));
+  const copy = world.loop.scene.add(first.clone());
+  copy.name = 'copy';
+  copy.getComponent(Listener)!.setDirtyFlag(4);
+  await world.frames(2);
+  expect([first, copy].map((n) => n.getComponent(Listener)!.seen)).toEqual([[], [4]]);
+  copy.destroy();
+  services.eventMgr.emit(EVT.BOARD_READY);
+  expect(heard).toEqual(['first']);
+});

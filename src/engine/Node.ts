@@ -283,9 +283,11 @@ export class Node extends Emitter {
     twins.set(this, copy);
     for (const field of COPIED) (copy as unknown as Record<string, unknown>)[field] = this[field];
     for (const component of this.components) {
-      const twin = new (component.constructor as ComponentClass)();
+      const type = component.constructor as ComponentClass;
+      const twin = new type();
       for (const [field, value] of Object.entries(component))
-        if (!STATE.has(field)) (twin as unknown as Record<string, unknown>)[field] = value;
+        if (!STATE.has(field) && !type.ownFields?.includes(field))
+          (twin as unknown as Record<string, unknown>)[field] = value;
       twins.set(component, copy.attach(twin));
     }
     for (const child of this.children) copy.add(child.copyTree(twins));
