@@ -100,8 +100,7 @@ export class BrowserPlatform implements Platform {
     };
     field.onblur = () => done();
     document.body.append(field);
-    // once the touch that opened it is over, or the browser takes the focus back
-    setTimeout(() => field.focus());
+    field.focus(); // within the touch that asked for it, or phones show no keyboard
     return () => {
       field.onblur = null;
       field.remove();

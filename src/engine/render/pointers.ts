@@ -22,9 +22,14 @@ export function listenToPointers(canvas: HTMLCanvasElement, touch: Touch): void 
     canvas.addEventListener(type, (e) => {
       const event = e as PointerEvent;
       if (event.pointerType === 'mouse' && phase === 'start' && event.button !== 0) return;
-      if (phase === 'start') canvas.setPointerCapture(event.pointerId);
+      if (phase === 'start') {
+        canvas.setPointerCapture(event.pointerId);
+        (document.activeElement as HTMLElement | null)?.blur(); // a text input ends
+      }
       touch.take(phase, at(event), event.pointerId);
     });
+  // else the browser takes the focus from a text input that this touch has opened
+  canvas.addEventListener('mousedown', (event) => event.preventDefault());
   canvas.addEventListener(
     'wheel',
     (event) => {
