@@ -6,7 +6,10 @@ import { gameServer } from '../scripts/gameServer.ts';
 import { openBrowser, Page } from '../test/browser/browser.ts';
 
 /** A phone: a processor four times slower, and a line of 1.6 Mbit/s. */
-const PHONE = { slower: 4, line: { offline: false, latency: 75, downloadThroughput: 200_000, uploadThroughput: 94_000 } };
+const PHONE = {
+  slower: 4,
+  line: { offline: false, latency: 75, downloadThroughput: 200_000, uploadThroughput: 94_000 },
+};
 
 /** From opening the page of a release to the game scene, with a typed id and a click in between. */
 export function timeToGame(phone: boolean) {
