@@ -129,14 +129,18 @@ export class ThingUI extends BaseComponent implements ThingView {
     const { node, _thing: thing } = this;
     const cell = thing?.isOnBoard && thing.grid?.gridCtrl;
     if (!thing || !cell) return;
-    stopTweens(node);
-    Object.assign(node, { x: 0, y: 0, scale: 1, angle: 0 });
-    this.shadow.active = false;
+    this.settle();
     if (node.parent !== cell) cell.add(node, 0);
     this.setEff();
     this.thingUIActive();
     if (this.isArriving) this.glows?.guangxiao();
     this.isArriving = false;
+  }
+  /** Comes to rest in the middle of whatever holds it. */
+  private settle(): void {
+    stopTweens(this.node);
+    Object.assign(this.node, { x: 0, y: 0, scale: 1, angle: 0 });
+    this.shadow.active = false;
   }
   /** Takes what belongs to the cell that it stands on. */
   setEff(): void {
@@ -161,7 +165,8 @@ export class ThingUI extends BaseComponent implements ThingView {
   /** In the bag it isn't seen until somebody shows it there. */
   hide(): void {
     this.node.removeFromParent();
-    this.shadow.active = this.select.active = false;
+    this.settle();
+    this.select.active = false;
     this.setEff();
     this.thingUIActive();
   }
@@ -388,9 +393,15 @@ export class ThingUI extends BaseComponent implements ThingView {
     this.idle = clip;
     if (!this.isPlayAni) this.pauseAni();
   }
+  /** Plays an effect on its cell. At the end whoever stands there then shows what it is again. */
   playSpineFx(effect: Effect): void {
-    if (this.eff) this.eff.play(effect, false, this.refresh);
-    else this.logger.error('no eff!');
+    const { eff, _thing: thing } = this;
+    const grid = thing?.grid;
+    if (!eff) this.logger.error('no eff!');
+    eff?.play(effect, false, () => {
+      eff.hide();
+      grid?.thing?.ctrl?.thingUIActive();
+    });
   }
 
   // ---- a pair that could be merged
@@ -441,11 +452,11 @@ export class ThingUI extends BaseComponent implements ThingView {
 
   /** Goes up in smoke; what was dropped into another thing is gone at once. */
   async endThing(): Promise<void> {
-    const { node, eff, hoverLayer } = this;
+    const { node, hoverLayer } = this;
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.THING_END);
     const stands = node.activeInTree && node.parent !== hoverLayer;
     if (stands && hoverLayer) {
-      eff?.play('fx_xiaoshi', false, () => eff.hide());
+      this.playSpineFx('fx_xiaoshi');
       this.cell = null;
       node.setParent(hoverLayer, true);
       for (const part of node.children) part.active = part === this.holder;
