@@ -3,22 +3,29 @@ import { EVT } from '../core/EVT.ts';
 import { instances } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';
 import type { Label } from '../engine/Label.ts';
+import type { Animation } from '../engine/motion/Animation.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Button } from '../engine/ui/Button.ts';
 import { PropertyType } from '../net/schema/enums.ts';
+import type { LabelHelperNumAnim } from '../ui/progress/LabelHelperNumAnim.ts';
+import type { WalletView } from './Property.ts';
 
 /** One currency of the top bar. */
 export interface Counter {
   readonly type: PropertyType;
   readonly button: Button;
   readonly icon: Node;
-  readonly number: Label;
+  /** played when there is more of it */
+  readonly gain: Animation;
+  readonly number: LabelHelperNumAnim;
 }
 
 /** The top bar with what the player owns. */
-export class PropertyUI extends BaseComponent {
+export class PropertyUI extends BaseComponent implements WalletView {
   static override readonly type = 'PropertyUI';
   counters: readonly Counter[] = [];
+  /** until the next point of power */
+  timeTxt!: Label;
 
   /** none before the game scene has loaded */
   static get instance(): PropertyUI | undefined {
@@ -49,9 +56,12 @@ export class PropertyUI extends BaseComponent {
   }
 
   protected onLoad(): void {
+    const { property } = services.dataManager;
     instances.set(PropertyUI, this);
-    this.onEvent(EVT.PROPERTY_UPDATED, this.refresh);
-    this.onEvent(EVT.CS_USERINFO_UPDATED, this.refresh);
+    property.setCtrl(this);
+    this.timeTxt.node.active = property.powerTime > 0;
+    this.onEvent(EVT.PROPERTY_UPDATED, (type) => this.updateProperty(type, true));
+    this.onEvent(EVT.AFTER_LOAD_INIT, this.refresh);
     this.refresh();
   }
   protected override onDestroy(): void {
@@ -59,7 +69,17 @@ export class PropertyUI extends BaseComponent {
     instances.delete(PropertyUI);
   }
   private refresh(): void {
-    const { property } = services.dataManager;
-    for (const { type, number } of this.counters) number.text = `${property.getProperty(type)}`;
+    for (const { type } of this.counters) this.updateProperty(type);
+  }
+
+  /** Shows an amount, at once or rolling. */
+  updateProperty(type: PropertyType, animated = false): void {
+    const counter = this.counters.find((counter) => counter.type === type);
+    if (!counter) return;
+    const { number, gain } = counter;
+    const amount = services.dataManager.property.getProperty(type);
+    if (animated && amount > number.shown) gain.play();
+    if (animated) number.play(amount);
+    else number.set(amount);
   }
 }

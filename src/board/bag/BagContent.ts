@@ -56,7 +56,7 @@ export class BagContent extends ModuleView<BagModule> implements BagView {
       if (!thing.thingCtrl) this.thingUIPrefab.build().getComponent(ThingUI)!.whenCreate(thing);
       const view = thing.thingCtrl!;
       this.cellAt(position)?.add(view);
-      Object.assign(view, { x: 0, y: 0 });
+      Object.assign(view, { x: 0, y: 0, scale: 1, angle: 0 });
       view.getComponent(ThingUI)?.pauseAni();
       thing.ctrl?.thingUIActive();
     }

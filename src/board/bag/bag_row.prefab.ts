@@ -1,15 +1,13 @@
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
-import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { sliced } from '../../ui/widgets/panel.ts';
 
 const size = [108, 108] as const;
 const cell = (column: number) =>
   node(`cell_${column}`, { size }, [
+    node('later', { size, opacity: 80 }, [sliced('ui/cell')]),
     node('bg', { size }, [sliced('ui/cell')]),
-    node('add_bg', { size, active: false }, [
-      sliced('ui/cell_add'),
-      node('plus', { size: [46, 46] }, [picture('icon/plus')]),
-    ]),
+    node('add_bg', { size, active: false }, [sliced('ui/cell_add')]),
   ]);
 
 /** Five cells of the bag. */

@@ -34,15 +34,8 @@ const flap = (length: number, from: number, to: number) =>
   );
 
 const animations = {
-  [IDLE]: endless(
-    clip(IDLE, 3, {
-      scaleY: [
-        [0, 1],
-        [0.5, 1.025],
-        [1, 1],
-      ],
-    }),
-  ),
+  /** it also ends whatever was cut short */
+  [IDLE]: endless(together(squash(3, -0.02), flap(3, 1, 1))),
   /** a thing is held over it: it opens */
   anim_bag_001_put_in: together(squash(0.3, -0.1), flap(0.3, 1, OPEN)),
   /** the thing left again: it closes */

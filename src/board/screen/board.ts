@@ -11,7 +11,7 @@ import { BoardView } from './BoardView.ts';
 
 /** from one cell to the next */
 export const CELL = 106;
-const RIM = 36;
+const RIM = 44;
 export const boardSize = [ROW_GRID_COUNT * CELL + RIM, ROW_COUNT * CELL + RIM] as const;
 /** where the first cell is, from the middle of the board */
 const first = { x: (-(ROW_GRID_COUNT - 1) / 2) * CELL, y: ((ROW_COUNT - 1) / 2) * CELL };
