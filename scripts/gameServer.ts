@@ -23,7 +23,7 @@ export function gameServer(folder?: string): Plugin {
 
   return {
     name: 'game-server',
-    apply: 'serve',
+    apply: (_, { command, isPreview }) => command === 'serve' && !isPreview,
     async config() {
       process.env.VITE_SERVER = `http://127.0.0.1:${await start(0)}`;
     },
