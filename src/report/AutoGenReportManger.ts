@@ -39,7 +39,7 @@ function post<R extends EventRecord>(record: R, fields: Partial<R>): void {
   Object.assign(record, fields);
   record.setHeader(AutoGenReportManger.getTDefault());
   const own = state();
-  own.client ??= new TlogdClient(own.addr);
+  own.client ??= new TlogdClient(own.addr || services.Env.REPORTURL);
   own.client.Send(record);
 }
 
