@@ -50,8 +50,8 @@ export default prefab(() => {
   const cdTimeDown = cdRing('clock', { x: 30, y: 30 });
   const bubbleTime = label('', { fontSize: 26, outline: 0x4a5fc0 });
 
-  const halo = node('halo', { size: [116, 116], active: false }, [
-    make(Sprite, { frame: 'effect/glow', color: 0xffc93c }),
+  const halo = node('halo', { size: [132, 132], active: false }, [
+    make(Sprite, { frame: 'effect/glow', color: 0xffb400 }),
   ]);
   const bubble = node('bubble', { size: [106, 106], active: false }, [
     picture('ui/bubble'),
