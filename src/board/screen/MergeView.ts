@@ -68,7 +68,7 @@ export class MergeView extends BaseComponent implements MergeScreen {
     show(this.actBoardNode, !isMain);
     this.unschedule(this.destroyActivity);
     if (isMain) {
-      this.scheduleOnce(this.destroyActivity, KEPT);
+      if (this.loaded.length) this.scheduleOnce(this.destroyActivity, KEPT);
       const board = services.dataManager.getBoardDataByID(boardId);
       if (!board) {
         this.logger.error('update main board Property. boardData not exist! boardID:', boardId);
@@ -130,7 +130,6 @@ export class MergeView extends BaseComponent implements MergeScreen {
   }
 
   private readonly destroyActivity = (): void => {
-    if (!this.loaded.length) return;
     this.actBoardNode.removeAllChildren();
     this.activity = null;
     for (const prefab of this.loaded.splice(0)) assets.release(prefab);

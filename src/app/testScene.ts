@@ -1,0 +1,26 @@
+import { E_curView } from '../core/E_curView.ts';
+import type { PopupId } from '../core/PopupId.ts';
+import { assets } from '../engine/assets/assets.ts';
+import { Camera } from '../engine/Camera.ts';
+import type { Node } from '../engine/Node.ts';
+import { BoardPlayer } from './testBoard.ts';
+import { startGame } from './testGame.ts';
+
+/** The whole game scene, showing the main board. Popups that a test opens are named, so that they are loaded. */
+export async function openScene(...used: PopupId[]) {
+  const game = await startGame();
+  const { world, dataManager } = game;
+  dataManager.defaultEntryView = E_curView.Merge;
+  dataManager.isGuide = false;
+  await assets.loadAll(['board/merge_view', ...used]); // files take real time, which a test doesn't wait for
+  const scene = await assets.openScene('Game');
+  await world.until(() => dataManager.getBoardDataByID(0)?.thingsOnBoard.length);
+  await world.pass(2); // the curtain opens
+  const at = (node: Node) => Camera.all[0]!.toScreen(node.worldPosition);
+  return {
+    ...{ game, world, scene },
+    player: new BoardPlayer(game),
+    tap: (node: Node) => world.tap(at(node)),
+    drag: (from: Node, to: Node) => world.drag(at(from), at(to)),
+  };
+}
