@@ -59,7 +59,7 @@ export function lift(thing: Thing): boolean {
 
 /** The touch on a thing's view ends: what was lifted is dropped; without a lift it was a tap. */
 export function release(touched: Thing, place: Place): void {
-  const { dataManager, thingManager } = services;
+  const { dataManager, guideManager, thingManager } = services;
   const dragged = dataManager.movingThing;
   if (thingManager.skillTipThings.length || thingManager.cantUseSkillThing.length) thingManager.recoverSplitThingEff();
   if (isAgainstTutorial(place)) {
@@ -68,8 +68,11 @@ export function release(touched: Thing, place: Place): void {
       touched.ctrl?.show('tapped');
       if (typeof place === 'number') services.eventMgr.emit(EVT.THING_SELECTED, [touched.boardID, place]);
     }
-  } else if (dragged) drop(dragged, place);
-  else if (typeof place === 'number') tap(touched.board?.gridsOnBoard[place]?.thing);
+  } else {
+    guideManager?._setFinger();
+    if (dragged) drop(dragged, place);
+    else if (typeof place === 'number') tap(touched.board?.gridsOnBoard[place]?.thing);
+  }
   dataManager.movingThing = null;
 }
 

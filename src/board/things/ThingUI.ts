@@ -11,6 +11,7 @@ import { curves } from '../../engine/motion/easing.ts';
 import { stopTweens, type Tween, tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
+import { E_Guide } from '../E_Guide.ts';
 import type { Flight } from '../flights.ts';
 import type { CDTimeDown } from '../hints/CDTimeDown.ts';
 import { PROD_TYPE } from '../PROD_TYPE.ts';
@@ -67,6 +68,8 @@ export class ThingUI extends BaseComponent implements ThingView {
   private cell: GridCtrl | null = null;
   /** what the picture does when nothing happens */
   private idle: PictureClip | null = null;
+  /** its cell shows that a dragged tool can act on it */
+  private isMarked = false;
   private _tweenEx: Tween | null = null;
   private readonly lines = new AreaSpeedLines(this);
   /** on its first way to a cell */
@@ -133,8 +136,18 @@ export class ThingUI extends BaseComponent implements ThingView {
     if (node.parent !== cell) cell.add(node, 0);
     this.setEff();
     this.thingUIActive();
-    if (this.isArriving) this.glows?.guangxiao();
+    if (!this.isArriving) return;
     this.isArriving = false;
+    this.glows?.guangxiao();
+    this.pointOut(thing);
+  }
+  /** The player's finger is led to the first thing of a certain kind. */
+  private pointOut({ id }: Thing): void {
+    const { guideManager, thingManager } = services;
+    if (!guideManager || !thingManager.getJigsawGuide(id)) return;
+    guideManager._setFinger();
+    guideManager.curGuideType = E_Guide.produce;
+    guideManager._setFinger(guideManager.maskBtn, this.node.worldPosition);
   }
   /** Comes to rest in the middle of whatever holds it. */
   private settle(): void {
@@ -254,8 +267,8 @@ export class ThingUI extends BaseComponent implements ThingView {
     this.halo.active = isOn;
     const isSpedUp = !!thing && thing.accSince > 0 && !thing.isSpeedingUp && services.dataManager.isCD(thing);
     this.setIdle(isSpedUp ? SPED_UP : isOn ? READY : null);
-    // a burst draws this anew at its end
-    if (!eff || (eff.isOnce && eff.playing)) return;
+    // a burst draws this anew at its end, as does the end of a mark
+    if (!eff || this.isMarked || (eff.isOnce && eff.playing)) return;
     if (isOn && effect) eff.play(effect, true);
     else eff.hide();
   }
@@ -283,6 +296,7 @@ export class ThingUI extends BaseComponent implements ThingView {
         break;
       case 'opened':
         this.playSpineFx('fx_jiesuo');
+        this.glows?.diban();
         break;
       case 'appeared':
         this.playAni('anim_icon_001_chuxian');
@@ -348,6 +362,7 @@ export class ThingUI extends BaseComponent implements ThingView {
 
   mark(mark: ToolMark | null): void {
     const { eff } = this;
+    this.isMarked = mark !== null;
     if (mark === 'watch') eff?.playAni(WATCH, WATCH_WAITS);
     else if (mark) eff?.play(mark, true);
     else eff?.hide();

@@ -22,7 +22,6 @@ const part = (
 
 const parts = (): Node[] => [
   part('flash', 'effect/glow', 150, 0xfff0a8),
-  part('rays', 'effect/rays', 190, 0xffd75a),
   part('ring', 'effect/ring', 120, 0xffb92e),
   part('cool', 'effect/ring', 120, SKY),
   part('star1', 'effect/spark', 38, GOLD, { x: -34, y: 30 }),
@@ -31,9 +30,9 @@ const parts = (): Node[] => [
   part('drop1', 'effect/spark', 36, SKY, { x: 34, y: 30 }),
   part('drop2', 'effect/spark', 28, SKY, { x: -36, y: 10 }),
   part('scissors', 'thing/107-1', 44, 0xffffff, { x: 28, y: 28 }),
-  part('more', 'ui/plus', 36, 0xffffff, { x: 30, y: 28 }),
+  part('more', 'ui/more', 40, 0xffffff, { x: 30, y: 28 }),
 ];
-const NAMES = 'flash rays ring cool star1 star2 star3 drop1 drop2 scissors more'.split(' ');
+const NAMES = 'flash ring cool star1 star2 star3 drop1 drop2 scissors more'.split(' ');
 
 type Moves = Readonly<Record<string, Readonly<Record<string, readonly Key[]>>>>;
 const HIDDEN: readonly Key[] = [[0, 0]];
@@ -142,26 +141,18 @@ const animations = {
     },
   ),
   fx_jiesuo: effect(
-    0.7,
+    0.6,
     {
       flash: {
-        scale: grows(0.4, 1.6),
+        scale: grows(0.5, 1.3),
         opacity: [
           [0, 0.9],
-          [0.6, 0],
+          [0.4, 0],
         ],
       },
-      rays: {
-        scale: grows(0.5, 1.15),
-        angle: [
-          [0, -20],
-          [1, 30],
-        ],
-        opacity: gone,
-      },
-      cool: { scale: grows(0.3, 1.4), opacity: gone },
+      ring: { scale: grows(0.3, 1.4), opacity: gone },
     },
-    stars([GOLD, 0xfff3b0], { count: 18, direction: [20, 160], gravity: 700 }),
+    stars([GOLD, 0xffe46b], { count: 20, direction: [20, 160], gravity: 700 }),
   ),
   '1zhudongfenjie': endless(effect(2.6, { star1: twinkle(0.05), star2: twinkle(0.36), star3: twinkle(0.66) })),
   '2beidongfenjie': endless(effect(2.2, { drop1: twinkle(0.1), drop2: twinkle(0.45), star3: twinkle(0.7) })),

@@ -1,6 +1,7 @@
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
+import { platform } from '../../engine/platform.ts';
 import { ITEM_USAGE, THING_STATUS } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { BoardData } from '../BoardData.ts';
@@ -12,7 +13,9 @@ import { BoardView } from '../screen/BoardView.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import type { Thing } from '../Thing.ts';
 import { ThingAttr } from '../ThingAttr.ts';
+import type { ThingEvent } from '../ThingView.ts';
 import { UnlockAttr } from '../UnlockAttr.ts';
+import { ThingUI } from './ThingUI.ts';
 
 const { THING_STATUS_BUBBLE: BUBBLE, THING_STATUS_LOCKED_1: PADLOCKED, THING_STATUS_LOCKED_2: BOXED } = THING_STATUS;
 const { PASSIVE, ACTIVE } = PROD_TYPE;
@@ -116,4 +119,33 @@ export default function states(root: Node): void {
   put(53, 1205);
   put(54, 1205);
   services.eventMgr.emit(EVT.THING_SELECTED, [BOARD_ID.MAIN, 53]);
+}
+
+/** Something happens to each thing, again and again. */
+export function events(root: Node): void {
+  openBoard(root);
+  const shown: readonly ThingEvent[] = ['tapped', 'turned', 'opened', 'appeared', 'charged', 'clocked', 'box opened'];
+  const things = shown.map((event, i) =>
+    put(i, event === 'clocked' ? 107 : 100 + i + 1, event === 'box opened' ? BOXED : undefined),
+  );
+  const marked = (['3jiandao', '5jiakucun', '5jiakucun2', 'watch'] as const).map((mark, i) => ({
+    mark,
+    thing: put(14 + i, 504 + i),
+  }));
+  const served = put(19, 508);
+  const bubble = put(20, 803, BUBBLE);
+  const pair = [put(29, 1204), put(30, 1204, PADLOCKED)] as const;
+  const views = pair.map(({ thingCtrl }) => thingCtrl!.getComponent(ThingUI)!);
+  views[0]!.playAniEx('anim_icons_011_Attracts', views[0]!.node, views[1]!.node);
+  views[1]!.playAniEx('anim_icons_011_Attracts', views[1]!.node, views[0]!.node);
+  for (const { mark, thing } of marked) thing.ctrl?.mark(mark);
+  platform.every(1600, () => {
+    for (const [i, event] of shown.entries()) things[i]!.ctrl?.show(event);
+    served.ctrl?.reduceProduceThingCD(0);
+    bubble.ctrl?.show('bubble burst');
+    const { eventMgr, thingManager } = services;
+    eventMgr.emit(EVT.THING_MERGE, [BOARD_ID.MAIN, 18]);
+    thingManager.destroyThing(BOARD_ID.MAIN, 36);
+    put(36, 10203);
+  });
 }
