@@ -5,10 +5,9 @@ import type { Payload } from '../../core/Payloads.ts';
 import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
-import type { Point } from '../../engine/math.ts';
 import { Animation, type ClipEnd } from '../../engine/motion/Animation.ts';
 import { curves } from '../../engine/motion/easing.ts';
-import { stopTweens, type Tween, tween } from '../../engine/motion/Tween.ts';
+import { stopTweens, tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import { E_Guide } from '../E_Guide.ts';
@@ -19,8 +18,9 @@ import { GridCtrl } from '../screen/GridCtrl.ts';
 import type { Thing } from '../Thing.ts';
 import type { FlyTarget, ThingEvent, ThingView, ToolMark } from '../ThingView.ts';
 import { AreaSpeedLines } from './AreaSpeedLines.ts';
-import { flyCurrencies, flyToTarget } from './collecting.ts';
+import { flyCurrencies, flyToTarget, sinkIntoBag } from './collecting.ts';
 import { type Effect, WATCH, WATCH_RUNS, WATCH_SECONDS, WATCH_WAITS } from './effects.ts';
+import { Lean } from './Lean.ts';
 import { ThingAnimImp } from './ThingAnimImp.ts';
 import { ThingEff } from './ThingEff.ts';
 import type { ThingPool } from './ThingPool.ts';
@@ -29,9 +29,6 @@ import { BOX_OPENS, BUBBLE_BURSTS, BUBBLE_IDLE, type PictureClip, POP_IN, READY,
 /** seconds until a thing that turned into another one looks like it */
 const TURNS = 0.12;
 const GREYED = 0xb4b4b4;
-/** how far a pair that can be merged leans towards each other, in shares of the drawn curve */
-const LEAN = 300;
-const PADLOCK_LEAN = 0.3;
 
 /** Shows a thing on a board cell, in the air or in the bag. It only shows what the thing is; `ThingTouch` takes touches. */
 export class ThingUI extends BaseComponent implements ThingView {
@@ -68,9 +65,9 @@ export class ThingUI extends BaseComponent implements ThingView {
   private cell: GridCtrl | null = null;
   /** what the picture does when nothing happens */
   private idle: PictureClip | null = null;
-  /** its cell shows that a dragged tool can act on it */
+  /** its cell shows what a tool can do to it, or does */
   private isMarked = false;
-  private _tweenEx: Tween | null = null;
+  private _lean: Lean | null = null;
   private readonly lines = new AreaSpeedLines(this);
   /** on its first way to a cell */
   private isArriving = false;
@@ -177,7 +174,9 @@ export class ThingUI extends BaseComponent implements ThingView {
   }
   /** In the bag it isn't seen until somebody shows it there. */
   hide(): void {
-    this.node.removeFromParent();
+    const { node, hoverLayer } = this;
+    if (hoverLayer && node.parent === hoverLayer) sinkIntoBag(this.icon, hoverLayer);
+    node.removeFromParent();
     this.settle();
     this.select.active = false;
     this.setEff();
@@ -247,7 +246,6 @@ export class ThingUI extends BaseComponent implements ThingView {
       else this._activeEffDisp(has(PROD_TYPE.ACTIVE), '2beidongfenjie');
     }
   }
-  readonly refresh = (): void => this.thingUIActive();
 
   private showTime(thing: Thing): void {
     const { prod, attr, cd, isLocked, isBubble, isOnBoard } = thing;
@@ -306,6 +304,7 @@ export class ThingUI extends BaseComponent implements ThingView {
         break;
       case 'clocked':
         this.playAni('anim_icons_003_hecheng');
+        this.isMarked = true;
         this.eff?.playAni(WATCH, WATCH_RUNS);
         this.scheduleOnce(this.whenClocked, WATCH_SECONDS);
         break;
@@ -320,7 +319,7 @@ export class ThingUI extends BaseComponent implements ThingView {
   }
   private readonly redraw = () => this._updateDisp();
   private readonly whenClocked = () => {
-    this.eff?.hideAni();
+    this.mark(null);
     this.thingUIActive();
   };
   private async openBox(): Promise<void> {
@@ -421,29 +420,14 @@ export class ThingUI extends BaseComponent implements ThingView {
 
   // ---- a pair that could be merged
 
-  /** Leans towards a partner again and again. */
+  /** Leans towards a partner, with a clip each time. */
   playAniEx(clip: PictureClip, own: Node, partner: Node): void {
-    this.stopTween();
-    const seconds = this.ani.getState(clip)?.duration;
-    if (!seconds) return;
-    const [from, to] = [own.worldPosition, partner.worldPosition];
-    const way = Math.hypot(to.x - from.x, to.y - from.y) || 1;
-    const lean = { x: ((to.x - from.x) / way) * LEAN, y: ((to.y - from.y) / way) * LEAN };
-    this._tweenEx = tween(this.node)
-      .call(() => this.playAni(clip))
-      .to(seconds, {}, { onUpdate: (ratio) => this.leanBy(lean, curves.lean(ratio)) })
-      .repeat()
-      .start();
-  }
-  private leanBy({ x, y }: Point, share: number): void {
-    Object.assign(this.holder, { x: x * share, y: y * share });
-    Object.assign(this.lock, { x: x * share * PADLOCK_LEAN, y: y * share * PADLOCK_LEAN });
+    const seconds = this.ani.getState(clip)?.duration ?? 0;
+    this._lean ??= new Lean(this.holder, this.lock);
+    this._lean.start(own.worldPosition, partner.worldPosition, seconds, () => this.playAni(clip));
   }
   stopTween(): void {
-    if (!this._tweenEx) return;
-    this._tweenEx.stop();
-    this._tweenEx = null;
-    this.leanBy({ x: 0, y: 0 }, 0);
+    this._lean?.stop();
   }
   reSetThing(): void {
     this.stopTween();
@@ -481,9 +465,11 @@ export class ThingUI extends BaseComponent implements ThingView {
     this.removeThis();
   }
   private removeThis(): void {
+    const { node, pool, _thing: thing } = this;
     this.desAreaSpeedEffect();
-    if (this.pool) this.pool.put(this.node);
-    else this.node.destroy();
+    if (thing?.thingCtrl === node) thing.thingCtrl = null;
+    if (pool) pool.put(node);
+    else node.destroy();
   }
   addProperty(): void {
     if (this._thing) flyCurrencies(this._thing, this.node.worldPosition, this.hoverLayer);

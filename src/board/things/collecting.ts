@@ -80,6 +80,14 @@ export async function flyToTarget({ frame, node }: Sprite, to: FlyTarget, hoverL
   await flyPicture(layer, frame, node.width, node.worldPosition, target.worldPosition, WAYS[to]);
 }
 
+const INTO_BAG: Way = { seconds: 0.22, slowness: 0, scale: [1.15, 0.3], side: 1 };
+
+/** Lets the picture of a thing that was dropped on the bag sink into it. */
+export function sinkIntoBag({ frame, node }: Sprite, layer: Node): void {
+  const bag = services.dataManager.bagCtrl;
+  if (bag) flyPicture(layer, frame, node.width, node.worldPosition, bag.worldPosition, INTO_BAG);
+}
+
 const CURRENCIES: { readonly [effect: number]: PropertyType } = {
   [ITEM_USAGE.ITEM_USAGE_GOLD_UP]: PropertyType.Gold,
   [ITEM_USAGE.ITEM_USAGE_POWER_UP]: PropertyType.Power,

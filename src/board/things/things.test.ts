@@ -6,6 +6,7 @@ import { Camera } from '../../engine/Camera.ts';
 import type { Point } from '../../engine/math.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
+import topBar from '../../orders/top_bar.prefab.ts';
 import mergeView from '../merge_view.prefab.ts';
 import { ThingUI } from './ThingUI.ts';
 
@@ -92,6 +93,15 @@ test('a producer shines; the first tap selects it, the second has it throw somet
   expect(world.errors).toEqual([]);
 });
 
+test('a merge that makes a producer bursts first and shines then', async () => {
+  const { world, view, at } = await openMerge({ 22: 23, 23: 23 });
+  await world.drag(at(22), at(23));
+  const { eff } = view(23)!;
+  expect(eff?.playing).toBe('fx_lizibaokai');
+  await world.pass(1);
+  expect([eff?.playing, eff?.fx_spine.active, view(23)?.halo.active]).toEqual(['1zhudongfenjie', true, true]);
+});
+
 test('a box opens beside a merge, and a bubble that bursts leaves another thing', async () => {
   const { world, game, thing, view, drag } = await openMerge({
     ...{ 22: 11, 23: 11, 24: { Id: 21, Status: BOXED } },
@@ -125,6 +135,21 @@ test('the bag takes a thing, and gives it back when it closes', async () => {
   await world.pass(FLOWN);
   expect(dragged.thingCtrl?.parent === dragged.grid?.gridCtrl).toBe(true);
   expect(views()).toBe(1);
+});
+
+test('what a used coin was worth flies to its counter', async () => {
+  const { world, game, root, tap, at } = await openMerge({ 22: 522 });
+  const { gold } = game.dataManager.property;
+  world.loop.scene.add(topBar.build());
+  const flying = () => root.find('hover_layer')!.children.filter(({ name }) => name === 'flying').length;
+  await tap(22);
+  await world.tap(at(22));
+  await world.until(flying);
+  expect(flying()).toBeGreaterThanOrEqual(3);
+  await world.pass(2);
+  expect([flying(), game.innerProfiler.thingUICount]).toEqual([0, 0]);
+  expect(game.dataManager.property.gold).toBeGreaterThan(gold);
+  expect(world.errors).toEqual([]);
 });
 
 test('a second finger moves nothing; a board built anew leaves nothing in the air', async () => {
