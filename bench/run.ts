@@ -4,6 +4,7 @@ export type Measure = () => Promise<{ value: number; unit: string }>;
 /** loaded one by one, so that a figure can be taken while another one is broken */
 const figures: Record<string, () => Promise<Measure>> = {
   'engine-frame': async () => (await import('./engineFrame.ts')).engineFrame,
+  'board-frame': async () => (await import('./boardFrame.ts')).boardFrame,
   'first-load': async () => (await import('./firstLoad.ts')).firstLoad,
   'time-to-game': async () => (await import('./timeToGame.ts')).timeToGame(false),
   'time-to-game-phone': async () => (await import('./timeToGame.ts')).timeToGame(true),
