@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { mixture, move, randomFrom } from '../../app/testMoves.ts';
+import { openScene } from '../../app/testScene.ts';
+import { holdings } from '../../core/testing/leftovers.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
+
+const HOUR = 3600;
+const SEED = 7;
+
+test('an hour of play on the screen leaves nothing behind', async () => {
+  const { game, world, player } = await openScene();
+  const random = randomFrom(SEED);
+  game.thingManager.random = random;
+  const clean = async () => {
+    while (game.dataManager.thingsInBag.length) await player.takeOutOfBag(0);
+    await player.arrange({});
+    await world.pass(15);
+    player.board.unregisterInfinitePower();
+    // components that run: the time under the power comes and goes
+    const { frameHooks, components, ...held } = holdings(world);
+    expect(frameHooks).toBeLessThan(80); // each cell may keep the effect that was paused there
+    return { ...held, views: game.innerProfiler.thingUICount };
+  };
+  const playFor = async (seconds: number) => {
+    const end = world.now() + seconds * 1000;
+    while (world.now() < end) {
+      Object.assign(game.account.wallet, { [PropertyType.Diamond]: 500, [PropertyType.Gold]: 500 });
+      await player.arrange(mixture(random));
+      for (let i = 0; i < 60; i++) await move(player, random);
+    }
+  };
+  await playFor(30);
+  const first = await clean();
+  await playFor(HOUR);
+  expect(await clean()).toEqual(first);
+}, 120_000);
