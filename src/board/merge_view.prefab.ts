@@ -7,11 +7,13 @@ import { make, node, prefab } from '../engine/prefab.ts';
 import { Button } from '../engine/ui/Button.ts';
 import { ScrollView } from '../engine/ui/ScrollView.ts';
 import { Widget } from '../engine/ui/Widget.ts';
+import { BOARD_ID } from '../net/schema/enums.ts';
 import { ButtonFixed } from '../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../ui/i18n/i18nKeys.ts';
 import { colors } from '../ui/widgets/colors.ts';
 import { picture, sliced } from '../ui/widgets/panel.ts';
 import { text } from '../ui/widgets/text.ts';
+import { BoardSwitchBtn } from './screen/BoardSwitchBtn.ts';
 import { Bottom } from './screen/Bottom.ts';
 import { bagFigure, IDLE } from './screen/bagFigure.ts';
 import { boardSize, boardView, CELL, lastCell } from './screen/board.ts';
@@ -53,6 +55,13 @@ function orderBar() {
   return { orderNode, orderMask, giftNode };
 }
 
+/** Leads to an activity's board while there is one. */
+function switchTo(name: string, toBoardID: BOARD_ID, icon: FrameName, props: NodeProps) {
+  const btnSwitch = roundButton(name, props, icon);
+  btnSwitch.node.attach(make(BoardSwitchBtn, { toBoardID, btnSwitch }));
+  return btnSwitch.node;
+}
+
 function bottomBar() {
   const backBtn = roundButton('back', { x: -330 }, 'icon/estate');
   const shopBtn = roundButton('shop', { x: 330 }, 'icon/shop');
@@ -89,7 +98,14 @@ function mergeLayer() {
   return layer('merge_layer', [
     make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, ...orders }),
     bgNode,
-    node('stage', {}, [orders.orderNode.node, board.node, bottomBar()]),
+    node('stage', {}, [
+      orders.orderNode.node,
+      board.node,
+      bottomBar(),
+      // where the order bar leaves a place, and at its other end
+      switchTo('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', { x: 340, y: 532, scale: 0.9 }),
+      switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', { x: -340, y: 580, scale: 0.75 }),
+    ]),
   ]);
 }
 

@@ -8,6 +8,7 @@ import type { Button } from '../../engine/ui/Button.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
+import { E_Guide } from '../E_Guide.ts';
 
 /** The bar below a board: back to the estate, and to the shop. */
 export class Bottom extends Component {
@@ -19,6 +20,7 @@ export class Bottom extends Component {
     this.backBtn.node.on('click', this.goBack, this);
     this.shopBtn.node.on('click', this.openShop, this);
     this.shopBtn.node.active = !services.dataManager.audit;
+    services.guideManager?.addGuideNode(E_Guide.store, this.shopBtn.node);
     services.eventMgr.on(EVT.STORE_SWITCH_CHANGE, this.refreshShop, this);
     this.refreshShop();
   }

@@ -132,6 +132,22 @@ test('gifts and activities take their places beside the orders', async () => {
   expect(await change()).toEqual([false, 0, 216]);
 });
 
+test('the ways to the activities are there while the activities are, and ask for their boards', async () => {
+  const { game, world, root } = await openMerge();
+  const { eventMgr, moduleManager } = game;
+  const [memorial, makeup] = ['to_memorial', 'to_makeup'].map((name) => root.find(`merge_layer/stage/${name}`)!);
+  expect([memorial!.active, makeup!.active]).toEqual([false, false]);
+  Object.assign(moduleManager.actBoardModule, { isOnline: true });
+  eventMgr.emit(EVT.ACT_BOARD_STATUS_CHANGED);
+  eventMgr.emit(EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED);
+  expect([memorial!.active, makeup!.active]).toEqual([true, false]);
+  const asked: unknown[] = [];
+  eventMgr.on(EVT.TRANSITION_OUT_AND_IN, (view) => void asked.push(view), asked);
+  await world.tap(Camera.all[0]!.toScreen(memorial!.worldPosition));
+  await world.tap(Camera.all[0]!.toScreen(root.find('merge_layer/stage/bottom/back')!.worldPosition));
+  expect(asked).toEqual([['merge', MEMORIAL], 'estate']);
+});
+
 test('the circle stands around the cell that is the drop target, until it has gone', async () => {
   const { game, world, root, layer } = await openMerge();
   const circle = root.findComponent(Hover)!.node.findComponent(Skeleton)!;
