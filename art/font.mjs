@@ -1,5 +1,5 @@
-// Cuts the font down to the characters that the game itself writes, so that the first screen doesn't wait for all of
-// Chinese. The whole font follows later, for what players write.
+// Cuts the font down to the characters of the first screens, and to those that the game itself writes, so that nobody
+// waits for all of Chinese. The whole font follows later, for what players write.
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
@@ -9,22 +9,34 @@ const root = new URL('../', import.meta.url);
 const source = '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-700-normal.woff2';
 const whole = readFileSync(fileURLToPath(import.meta.resolve(source)));
 
-const written = ['src', 'server/content'].flatMap((folder) =>
+const filesIn = (folder) =>
   readdirSync(new URL(folder, root), { recursive: true })
     .filter((file) => file.endsWith('.ts') && !file.includes('gen/'))
-    .map((file) => readFileSync(new URL(`${folder}/${file}`, root), 'utf8')),
-);
+    .map((file) => `${folder}/${file}`);
 const latin = Array.from({ length: 95 }, (_, i) => String.fromCharCode(32 + i));
-const characters = [...new Set([...latin, ...written.join('')])].sort().join('');
 
-const name = `game-${createHash('sha1').update(characters).digest('hex').slice(0, 8)}.woff2`;
-const folder = new URL('public/font/', root);
-if (!existsSync(new URL(name, folder))) {
-  rmSync(folder, { recursive: true, force: true });
-  mkdirSync(folder, { recursive: true });
-  writeFileSync(new URL(name, folder), await subsetFont(whole, characters, { targetFormat: 'woff2' }));
+/** A font with all characters that stand in some files; gives its place. */
+async function cut(kind, files) {
+  const written = files.map((file) => readFileSync(new URL(file, root), 'utf8'));
+  const characters = [...new Set([...latin, ...written.join('')])].sort().join('');
+  const name = `${kind}-${createHash('sha1').update(characters).digest('hex').slice(0, 8)}.woff2`;
+  if (!existsSync(new URL(name, folder))) {
+    for (const old of readdirSync(folder)) if (old.startsWith(kind)) rmSync(new URL(old, folder));
+    writeFileSync(new URL(name, folder), await subsetFont(whole, characters, { targetFormat: 'woff2' }));
+  }
+  return `font/${name}`;
 }
+
+const folder = new URL('public/font/', root);
+mkdirSync(folder, { recursive: true });
+const fonts = {
+  first: await cut('first', ['src/app/entry', 'src/app/scenes', 'src/net'].flatMap(filesIn)),
+  game: await cut('game', ['src', 'server/content'].flatMap(filesIn)),
+};
 writeFileSync(
   new URL('src/engine/font.gen.ts', root),
-  `// Written by art/font.mjs. Do not edit.\nexport const font = 'font/${name}';\n`,
+  `// Written by art/font.mjs. Do not edit.
+/** the characters of the first screens, and those of the whole game */
+export const fonts = ${JSON.stringify(fonts)};
+`,
 );

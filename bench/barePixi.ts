@@ -17,7 +17,7 @@ export async function bare(canvas: HTMLCanvasElement): Promise<(frame: number) =
   const renderer = new WebGLRenderer();
   await renderer.init({ canvas, manageImports: false });
   textures.renderer = renderer;
-  await textures.loadAtlas(0);
+  await textures.loadFirst();
   await textures.loadOthers();
   renderer.resize(810, 1440, innerHeight / 1440);
   const stage = new Container({ x: 405, y: 720 });

@@ -20,15 +20,18 @@ export class Textures {
   private readonly grays = new WeakMap<Texture, Texture>();
   private readonly tiles = new WeakMap<Texture, Texture>();
 
-  async loadAtlas(index: number): Promise<void> {
+  private async loadAtlas(index: number): Promise<void> {
     const reply = await fetch(`${import.meta.env.BASE_URL}atlas/${atlases[index]}`);
     if (!reply.ok) throw new Error(`atlas ${index}: status ${reply.status}`);
     const resource = await createImageBitmap(await reply.blob(), { premultiplyAlpha: 'premultiply' });
     this.sources[index] = new ImageSource({ resource, alphaMode: 'premultiplied-alpha', autoGenerateMipmaps: true });
   }
-  /** The first atlas is needed at once; the others follow one by one. */
+  /** What the first screen shows. */
+  async loadFirst(): Promise<void> {
+    await Promise.all([this.loadAtlas(0), this.loadAtlas(1)]);
+  }
   async loadOthers(): Promise<void> {
-    for (let i = 1; i < atlases.length; i++) await this.loadAtlas(i);
+    for (let i = 2; i < atlases.length; i++) await this.loadAtlas(i);
   }
 
   /** Null while its atlas is on its way. */
