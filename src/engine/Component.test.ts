@@ -89,6 +89,38 @@ test('a throwing hook is logged with its place, and the frame goes on', () => {
   expect(world.errors).toEqual([['update of Bad on bad', expect.any(Error)]]);
 });
 
+test('what an update adds starts before its first late update', () => {
+  class Late extends Probe {
+    lateUpdate() {
+      seen.push('late');
+    }
+  }
+  class Adding extends Component {
+    update() {
+      this.node.getOrAddComponent(Late);
+    }
+  }
+  world.loop.scene.add(node('adding', {}, [make(Adding)]));
+  world.loop.step(0.025);
+  expect(since()).toEqual([' load', ' on', ' start', 'late']);
+});
+
+test('nodes may be destroyed in events and loops over them, and stay away', () => {
+  const parent = world.loop.scene.add(new Node('parent'));
+  const children = ['a', 'b', 'c'].map((name) => parent.add(node(name, {}, [make(Probe, { tag: name })])));
+  since();
+  parent.on('all', () => seen.push('parent'));
+  children[0]!.on('all', () => children[0]!.destroy());
+  children[0]!.on('all', () => seen.push('a'));
+  for (const child of parent.children) {
+    child.emit('all', null, true);
+    children[1]!.destroy();
+  }
+  expect(since()).toEqual(['a off', 'a end', 'a', 'parent', 'b off', 'b end', 'parent']);
+  parent.add(children[0]!);
+  expect(parent.children).toEqual([children[2]]);
+});
+
 test('a delayed call comes in the next frame or after its time, also while hidden, but not once destroyed', async () => {
   const own = world.loop.scene.add(node('own', {}, [make(Probe)])).getComponent(Probe)!;
   const calls: string[] = [];

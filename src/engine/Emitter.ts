@@ -2,7 +2,7 @@ import { guarded } from './guard.ts';
 
 /** Something that happened on a node. A caller may keep one and send it again. */
 export class NodeEvent<D = unknown> {
-  /** no further listener hears of it, on this node or above */
+  /** no node further up hears of it */
   stopped = false;
   /** where it was sent */
   target: Emitter | null = null;
@@ -66,7 +66,6 @@ export class Emitter {
     if (!list) return;
     event.current = this;
     for (const listener of list) {
-      if (event.stopped) return;
       // an earlier listener may have dropped this one
       if (!this.listeners?.get(event.type)?.includes(listener)) continue;
       if (listener.once) this.keep(event.type, (l) => l !== listener);

@@ -34,6 +34,7 @@ export class Loop {
         );
     this.countDown(dt);
     this.run('update', dt);
+    this.startNew();
     for (const c of [...running])
       if (c.lateUpdate && running.has(c))
         guarded(

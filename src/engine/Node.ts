@@ -27,6 +27,8 @@ export class Node extends Emitter {
   y = 0;
   scaleX = 1;
   scaleY = 1;
+  /** how much larger it is drawn, for press effects; places, layouts and touches don't know of it */
+  zoom = 1;
   angle = 0;
   opacity = 255;
   layer: number = Layer.Ui;
@@ -149,7 +151,7 @@ export class Node extends Emitter {
     if (m[0] * m[3] === m[1] * m[2]) return false;
     const { x, y } = apply(invert(m), world);
     const { width, height, ...corner } = this.rect;
-    return x >= corner.x && x <= corner.x + width && y >= corner.y && y <= corner.y + height;
+    return x >= corner.x && x < corner.x + width && y >= corner.y && y < corner.y + height;
   }
   /** Sets the layer of this node and of all below it. */
   setLayer(layer: number): void {
@@ -164,6 +166,7 @@ export class Node extends Emitter {
   }
   set active(on: boolean) {
     if (on === this.shown) return;
+    if (this.activeInTree) this.tellHiding();
     this.shown = on;
     if (this.isScene || this.parent?.activeInTree) this.setRunning(on);
   }
@@ -177,7 +180,16 @@ export class Node extends Emitter {
     return this.parent && !this.parent.isScene ? `${this.parent.path}/${this.name}` : this.name;
   }
 
+  /** Comes before anything ends, so that all who follow a touch on this node still hear its cancel. */
+  private tellHiding(): void {
+    if (this.listensTo('hiding')) this.emit('hiding');
+    for (const child of this.children) if (child.shown) child.tellHiding();
+  }
+
   add<N extends Node>(child: N, index?: number): N {
+    if (child.activeInTree && !this.activeInTree) child.tellHiding();
+    // a destroyed node could never be taken out again
+    if (!child.isValid) return child;
     const wasShown = child.activeInTree;
     const old = child.parent;
     if (old) old.children = old.children.filter((c) => c !== child);
@@ -203,8 +215,11 @@ export class Node extends Emitter {
   private fit([a, b, c, d, x, y]: Matrix): void {
     this.x = x;
     this.y = y;
+    const area = a * d - b * c;
+    // squeezed for now, as in a flight through scale 0; taken over, that would last
+    if (area === 0) return;
     this.scaleX = Math.hypot(a, b);
-    this.scaleY = Math.hypot(c, d) * (a * d - b * c < 0 ? -1 : 1);
+    this.scaleY = Math.hypot(c, d) * Math.sign(area);
     this.angle = (Math.atan2(b, a) * 180) / Math.PI;
   }
 
@@ -227,9 +242,10 @@ export class Node extends Emitter {
 
   /** Takes this node out of the tree. It keeps all it has and may return; if it doesn't, its owner destroys it. */
   removeFromParent(): void {
+    const wasShown = this.activeInTree;
+    if (wasShown) this.tellHiding();
     const { parent } = this;
     if (!parent) return;
-    const wasShown = this.activeInTree;
     parent.children = parent.children.filter((c) => c !== this);
     this.parent = null;
     if (wasShown) this.setRunning(false);
@@ -250,7 +266,6 @@ export class Node extends Emitter {
   private setRunning(on: boolean): void {
     if (!on) {
       for (const component of this.components) component._setRunning(false);
-      if (this.listensTo('hidden')) this.emit('hidden');
       for (const child of this.children) if (child.shown) child.setRunning(false);
       return;
     }
@@ -350,9 +365,12 @@ export class Node extends Emitter {
   override dispatch(event: NodeEvent): void {
     event.target = this;
     event.stopped = false;
-    for (let n: Node | null = this; n && !event.stopped; n = event.bubbles ? n.parent : null) {
-      const at = n;
-      n.hear(event, () => `listener of "${event.type}" on ${at.path}`);
+    const way: Node[] = [this];
+    // taken before anybody hears, since a listener may move or destroy nodes on the way
+    if (event.bubbles) for (let n = this.parent; n; n = n.parent) way.push(n);
+    for (const node of way) {
+      node.hear(event, () => `listener of "${event.type}" on ${node.path}`);
+      if (event.stopped) return;
     }
   }
 }

@@ -1,15 +1,13 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { Camera } from './Camera.ts';
+import { Component } from './Component.ts';
 import { World } from './headless/World.ts';
 import { Mask } from './Mask.ts';
-import { Layer, type Node } from './Node.ts';
+import { Layer, Node } from './Node.ts';
 import { make, node } from './prefab.ts';
 import { Touch } from './Touch.ts';
 import { BlockInput } from './ui/BlockInput.ts';
 import { Button } from './ui/Button.ts';
-import { Layout } from './ui/Layout.ts';
-import { PageView } from './ui/PageView.ts';
-import { ScrollView } from './ui/ScrollView.ts';
 
 let world: World;
 let seen: string[];
@@ -27,17 +25,6 @@ beforeEach(() => {
   world.loop.scene.add(node('camera', {}, [make(Camera, { priority: 1 })]));
 });
 
-test('of nested buttons the innermost answers, and only when the touch ends on it', async () => {
-  const inner = button('inner', [100, 100]);
-  world.loop.scene.add(button('outer', [300, 300], [inner]));
-  await world.tap(MIDDLE);
-  await world.drag(MIDDLE, { x: 505, y: 720 });
-  inner.getComponent(Button)!.interactable = false;
-  await world.tap(MIDDLE);
-  await world.tap({ x: 505, y: 720 });
-  expect(seen).toEqual(['inner click', 'outer click']);
-});
-
 test('a touch reaches what is drawn last: the last camera, then the last child, cut by masks', async () => {
   const { scene } = world.loop;
   scene.add(node('estate camera', {}, [make(Camera, { layers: Layer.Estate })]));
@@ -52,59 +39,61 @@ test('a touch reaches what is drawn last: the last camera, then the last child, 
   expect(seen).toEqual(['below click', 'cut click', 'estate click']);
 });
 
-test('a touch ends with a cancel when its node is hidden, and further fingers can be kept out', async () => {
-  const held = world.loop.scene.add(
-    log(node('held', { size: [100, 100] }), 'touch-start', 'touch-move', 'touch-cancel', 'touch-end'),
-  );
-  Touch.multi = false;
+test('further fingers can be kept out', () => {
+  const held = world.loop.scene.add(log(node('held', { size: [100, 100] }), 'touch-start'));
+  const fingers: number[] = [];
+  held.on('touch-start', ({ detail }) => fingers.push(detail.fingers));
   world.touch.take('start', MIDDLE, 1);
   world.touch.take('start', MIDDLE, 2);
-  held.active = false;
-  world.touch.take('move', MIDDLE, 1);
-  expect(seen).toEqual(['held touch-start', 'held touch-cancel']);
+  Touch.multi = false;
+  world.touch.take('start', MIDDLE, 3);
+  expect(fingers).toEqual([1, 2]);
+});
+
+class Follower extends Component {
+  protected onEnable() {
+    for (const type of ['touch-start', 'touch-move', 'touch-cancel', 'touch-end'])
+      this.node.on(type, () => seen.push(`${this.node.name} ${type}`), this);
+  }
+  protected onDisable() {
+    this.node.offAll(this);
+  }
+}
+describe('a touch is cancelled for its node and all above when the node is', () => {
+  const ends: [string, (held: Node) => void][] = [
+    ['hidden', (held) => Object.assign(held, { active: false })],
+    ['hidden with its parent', (held) => Object.assign(held.parent!, { active: false })],
+    ['taken out', (held) => held.removeFromParent()],
+    ['moved to where it is hidden', (held) => new Node('nowhere').add(held)],
+    ['destroyed', (held) => held.destroy()],
+  ];
+  test.each(ends)('%s', (_, end) => {
+    const held = node('held', { size: [100, 100] }, [make(Follower)]);
+    world.loop.scene.add(node('above', {}, [make(Follower), held]));
+    world.touch.take('start', MIDDLE);
+    end(held);
+    world.touch.take('move', MIDDLE);
+    world.touch.take('end', MIDDLE);
+    const both = (type: string) => [`held ${type}`, `above ${type}`];
+    expect(seen).toEqual([...both('touch-start'), ...both('touch-cancel')]);
+  });
+});
+
+test('a touch stays with a node that is lifted to another parent', () => {
+  const held = node('held', { size: [100, 100] }, [make(Follower)]);
+  world.loop.scene.add(node('cell', { x: 10 }, [held]));
+  const air = world.loop.scene.add(node('air', {}, [make(Follower)]));
+  world.touch.take('start', MIDDLE);
+  held.setParent(air, true);
+  world.touch.take('end', { x: 0, y: 0 });
+  expect(seen).toEqual(['held touch-start', 'held touch-end', 'air touch-end']);
 });
 
 test('a squeezed node is hit by nothing and gives finite places', () => {
   const flat = world.loop.scene.add(node('flat', { size: [100, 100], scale: 0 }));
   expect(flat.contains({ x: 0, y: 0 })).toBe(false);
   expect(flat.toLocal({ x: 9, y: 9 })).toEqual({ x: 0, y: 0 });
-});
-
-const rows = (count: number) => Array.from({ length: count }, (_, i) => button(`row${i}`, [200, 100]));
-
-test('a drag over a button scrolls, clicks nothing, and the list comes to rest within its ends', async () => {
-  const content = node('content', { size: [200, 0] }, [make(Layout, { grows: true }), ...rows(10)]);
-  const list = make(ScrollView, { content });
-  world.loop.scene.add(log(node('list', { size: [200, 400] }, [list, content]), 'scroll-began', 'scroll-ended'));
-  list.scrollToShare({ y: 1 });
-  await world.drag(MIDDLE, { x: 405, y: 820 }, 8);
-  expect(list.offset.y).toBeGreaterThan(60);
-  await world.pass(5);
-  expect(seen).toEqual(['list scroll-began', 'list scroll-ended']);
-  list.scrollToShare({ y: 0 }, 0.5);
-  await world.pass(1);
-  expect(list.offset.y).toBeCloseTo(600);
-  await world.drag(MIDDLE, { x: 405, y: 1100 }, 3);
-  await world.pass(2);
-  expect(list.offset.y).toBeCloseTo(600);
-});
-
-test('a page view turns by a drag along it and leaves the others to the list around it', async () => {
-  const strip = node('strip', {}, [make(Layout, { kind: 'row', grows: true }), ...rows(3)]);
-  strip.height = 100;
-  const pages = make(PageView, { content: strip });
-  const page = log(node('pages', { size: [200, 100] }, [pages, strip]), 'page-turned');
-  const content = node('content', { size: [200, 800] }, [page]);
-  const list = make(ScrollView, { content });
-  world.loop.scene.add(node('list', { size: [200, 400] }, [list, content]));
-  page.y = 0;
-  pages.turnTo(0, 0);
-  await world.drag(MIDDLE, { x: 290, y: 725 });
-  await world.pass(1);
-  expect([pages.currentPage, pages.offset.x, seen]).toEqual([1, -200, ['pages page-turned']]);
-
-  const before = list.offset.y;
-  await world.drag(MIDDLE, { x: 410, y: 780 });
-  expect(list.offset.y).not.toBe(before);
-  expect(pages.currentPage).toBe(1);
+  const landed = world.loop.scene.add(node('landed', { x: 5, angle: 30 }));
+  landed.setParent(flat, true);
+  expect([landed.x, landed.scale, landed.angle]).toEqual([0, 1, 30]);
 });

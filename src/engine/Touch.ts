@@ -78,7 +78,7 @@ export class Touch extends Emitter {
   }
 
   private follow(touch: Held): void {
-    touch.node.on('hidden', () => this.cancel(touch), touch);
+    touch.node.on('hiding', () => this.cancel(touch), touch);
   }
   private release(touch: Held): void {
     touch.node.offAll(touch);
@@ -93,10 +93,14 @@ export class Touch extends Emitter {
     touch.node.emit(names.cancel, touch.info, true);
   }
 
+  /** whether a touch still goes on */
+  holds(info: TouchInfo): boolean {
+    return this.held.get(info.finger)?.info === info;
+  }
   /** Hands a running touch to another node, as a scroll view does with a drag; its old node gets a cancel. */
   grab(info: TouchInfo, node: Node): void {
     const touch = this.held.get(info.finger);
-    if (!touch || touch.info !== info || touch.node === node) return;
+    if (!touch || !this.holds(info) || touch.node === node) return;
     const old = touch.node;
     old.offAll(touch);
     touch.node = node;

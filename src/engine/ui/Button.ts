@@ -13,7 +13,6 @@ export class Button extends Component {
   /** how long the press effect takes */
   pressSeconds = 0.08;
   private pressed = false;
-  private zoom = 1;
 
   protected onEnable() {
     const { node } = this;
@@ -24,7 +23,7 @@ export class Button extends Component {
   protected onDisable() {
     this.node.offAll(this);
     this.pressed = false;
-    this.setZoom(1);
+    this.node.zoom = 1;
   }
 
   private touched({ detail }: NodeEvent<TouchInfo>) {
@@ -32,7 +31,8 @@ export class Button extends Component {
     this.pressed = detail.owner === this;
   }
   private released({ detail }: NodeEvent<TouchInfo>) {
-    const clicked = this.pressed && this.interactable && Camera.hits(this.node, detail.screen);
+    // a view inside may have taken the touch over for a scroll
+    const clicked = this.pressed && this.interactable && detail.owner === this && Camera.hits(this.node, detail.screen);
     this.pressed = false;
     if (clicked) this.node.emit('click', this);
   }
@@ -41,16 +41,10 @@ export class Button extends Component {
   }
 
   update(dt: number) {
+    const { node } = this;
     const goal = this.pressed && this.interactable ? this.pressedScale : 1;
-    if (this.zoom === goal) return;
+    if (node.zoom === goal) return;
     const step = this.pressSeconds > 0 ? (dt / this.pressSeconds) * Math.abs(1 - this.pressedScale) : 1;
-    this.setZoom(this.zoom < goal ? Math.min(goal, this.zoom + step) : Math.max(goal, this.zoom - step));
-  }
-  /** as a factor, so that whoever else scales the node isn't disturbed */
-  private setZoom(zoom: number) {
-    if (zoom === this.zoom) return;
-    this.node.scaleX *= zoom / this.zoom;
-    this.node.scaleY *= zoom / this.zoom;
-    this.zoom = zoom;
+    node.zoom = node.zoom < goal ? Math.min(goal, node.zoom + step) : Math.max(goal, node.zoom - step);
   }
 }
