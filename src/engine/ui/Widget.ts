@@ -1,4 +1,5 @@
 import { Component } from '../Component.ts';
+import type { Node } from '../Node.ts';
 import { screen } from '../screen.ts';
 
 /** Makes its node as large as the screen; the root of what is laid out on it. */
@@ -28,12 +29,24 @@ export class Widget extends Component {
   centerX: number | null = null;
   centerY: number | null = null;
 
+  /** whose size it follows */
+  private parent: Node | null = null;
+
   protected onEnable() {
-    this.apply();
-    this.node.parent?.on('size-changed', this.apply, this);
+    this.node.on('size-changed', this.apply, this);
+    this.node.on('parent-changed', this.follow, this);
+    this.follow();
   }
   protected onDisable() {
-    this.node.parent?.offAll(this);
+    this.node.offAll(this);
+    this.parent?.offAll(this);
+    this.parent = null;
+  }
+  private follow() {
+    this.parent?.offAll(this);
+    this.parent = this.node.parent;
+    this.parent?.on('size-changed', this.apply, this);
+    this.apply();
   }
 
   /** Places it at once, for whoever reads its place or size next. */
