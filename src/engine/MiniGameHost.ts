@@ -46,20 +46,23 @@ export interface MiniGameHost {
 
 /** What the game uses of the SDK of the mini-game's publisher. */
 export interface PublisherSDK {
-  login(): Promise<{
-    /** 0 for success */
-    code: number;
-    msg: string;
-    openid?: string;
-    loginAds?: string;
-    loginAdsPos?: string;
-    attributionAds?: string;
-    attributionAdsPos?: string;
-  }>;
+  login(): Promise<PublisherLogin>;
   configure?(appid: string, version?: string): void;
   start?(appid: string, version: string): void;
   /** a step of the start, by the numbers of WxConfig */
   reportStep?(appid: string, step: number): void;
   reportValue?(code: string, value: string): void;
   reportActivity(activity: string, action: string): void;
+}
+
+export interface PublisherLogin {
+  /** 0 for success */
+  code: number;
+  msg: string;
+  openid?: string;
+  /** the ads that led here, and their places */
+  loginAds?: string;
+  loginAdsPos?: string;
+  attributionAds?: string;
+  attributionAdsPos?: string;
 }

@@ -1,8 +1,8 @@
 import { Singleton } from '../core/Singleton.ts';
-import type { Node } from '../engine/Node.ts';
+import type { Component } from '../engine/Component.ts';
 
 /** Brings the stages of the estate. */
 export class EstateLoader extends Singleton<EstateLoader>() {
   /** the first stage of a new player, made while the game loaded */
-  createdStageInstance: Node | null = null;
+  createdStageInstance: Component | null = null;
 }

@@ -6,15 +6,22 @@ import { services } from '../../core/services.ts';
 import { assets, type Progress } from '../../engine/assets/assets.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
-import { platform } from '../../engine/platform.ts';
+import { platform, type Timer } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
+import { i18n } from '../../ui/i18n/i18n.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { ProgressBar } from '../../ui/progress/ProgressBar.ts';
 
 /** the width that the background covers by itself */
 const BACKGROUND_WIDTH = 815;
+/** how long a login may take before the player is offered another one */
+const PATIENCE_MS = 40_000;
+const ATTEMPTS = 3;
 const AGAIN_SECONDS = 2;
+/** the last slot's total while clips load */
+const CLIPS = 100;
 
 /** How far one of the loads of the start has come. */
 interface Slot {
@@ -35,37 +42,63 @@ export abstract class EntryScene extends BaseComponent {
   protected abstract readonly slots: Slots;
   private firstStage: Prefab | null = null;
   private opened = false;
+  private patience: Timer | null = null;
+  private isBroken = false;
 
   // ---- the first screen
 
   protected listen(): void {
     const { Env, loginModule } = services;
     AutoGenReportManger._addr = Env.REPORTURL;
-    this.onEvent(EVT.CS_LOGIN_SUCCESS, this.whenConnected);
+    this.onEvent(EVT.CS_LOGIN_SUCCESS, () => this.attempt(this.whenConnected()));
     this.loginBtn.node.on('click', () => {
       services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
-      this.login();
+      if (this.isBroken) platform.reload();
+      else this.attempt(this.login());
     });
-    loginModule.whenStuck = () => this.offerLogin();
+    loginModule.whenStuck = () => this.offerAgain();
     this.pbProgress.node.active = false;
   }
   protected override onDestroy(): void {
     super.onDestroy();
+    this.patience?.cancel();
     services.loginModule.whenStuck = null;
   }
   override start(): void {
     this.boxBg.scale = Math.max(1, this.node.width / BACKGROUND_WIDTH);
   }
 
-  protected abstract login(): void;
+  protected abstract login(): Promise<void>;
   /** Runs at every opening of the connection while this scene stands. */
-  protected abstract whenConnected(): void;
+  protected abstract whenConnected(): Promise<void>;
 
-  /** When only the player can go on. */
+  protected beginLogin(message: string): void {
+    this.loginBtn.interactable = false;
+    this.lbMsg.text = message;
+    this.patience?.cancel();
+    this.patience = platform.after(PATIENCE_MS, () => this.offerAgain());
+  }
   protected offerLogin(): void {
-    if (!this.isValid) return;
+    this.patience?.cancel();
+    this.pbProgress.node.active = false;
     this.loginBtn.node.active = true;
     this.loginBtn.interactable = true;
+  }
+  /** When only the player can go on. */
+  private offerAgain(): void {
+    if (!this.isValid) return;
+    this.lbMsg.text = i18n.t(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG);
+    this.offerLogin();
+  }
+  /** After an error only a new start helps: browsers never ask again for a file of the program that didn't come. */
+  protected async attempt(work: Promise<void>): Promise<void> {
+    try {
+      await work;
+    } catch (error) {
+      this.logger.error(error);
+      this.isBroken = true;
+      this.offerAgain();
+    }
   }
 
   // ---- the player's data
@@ -73,7 +106,7 @@ export abstract class EntryScene extends BaseComponent {
   /** Asks for the player's record, and once more when it doesn't come. Then the player has to log in again. */
   protected async loadPlayer(seconds: number): Promise<boolean> {
     const { eventMgr, loginModule } = services;
-    for (let attempt = 0; attempt < 2 && this.isValid; attempt++) {
+    for (let asked = 0; asked < 2 && this.isValid; asked++) {
       const record = eventMgr.waitForEventAsync(EVT.CS_USERINFO_UPDATED, seconds);
       loginModule.sendGetUserInfoReq();
       try {
@@ -83,7 +116,7 @@ export abstract class EntryScene extends BaseComponent {
         this.logger.error(error);
       }
     }
-    this.offerLogin();
+    this.offerAgain();
     return false;
   }
   protected get isNewPlayer(): boolean {
@@ -99,7 +132,7 @@ export abstract class EntryScene extends BaseComponent {
     this.openWhenReady();
   }
   /** follows a load in one slot */
-  protected follow(slot: Slot): Progress {
+  private follow(slot: Slot): Progress {
     return (finished, total) => {
       slot.done = finished;
       slot.total = total;
@@ -107,13 +140,15 @@ export abstract class EntryScene extends BaseComponent {
     };
   }
   /** The bar never goes back. */
-  protected showProgress(): void {
+  private showProgress(): void {
     const share = sum(this.slots, 'done') / sum(this.slots, 'total');
     if (share > this.pbProgress.progress) this.pbProgress.setProgress(share, true);
   }
   protected beginLoading(message: string): void {
+    this.patience?.cancel();
     this.loginBtn.node.active = false;
     this.lbMsg.text = message;
+    if (this.pbProgress.node.active) return; // the line broke meanwhile, and what was loaded is still there
     this.pbProgress.node.active = true;
     this.pbProgress.setProgress(0, false);
   }
@@ -129,17 +164,39 @@ export abstract class EntryScene extends BaseComponent {
     this.complete(this.slots[2]);
     return this.firstStage !== null;
   }
-  protected async loadGameScene(): Promise<void> {
-    await this.insist(() => assets.preloadScene('Game', this.follow(this.slots[0])));
-    if (this.isValid) this.complete(this.slots[0]);
+  /** Who has played before needs neither. */
+  protected skipStory(): void {
+    this.complete(this.slots[1]);
+    this.complete(this.slots[2]);
   }
-  /** Tries a load again and again while this scene stands: the game can't start without it. */
-  protected async insist(load: () => Promise<unknown>): Promise<void> {
-    while (this.isValid)
+
+  /** The clips fill a little of the last slot, and all of it once the game scene begins to come. */
+  protected async loadClips(): Promise<void> {
+    const follow = this.follow(this.slots[3]);
+    await this.insist(() =>
+      assets.loadBundle('animation', (finished, total) => follow(finished === total ? 1 : 0, CLIPS)),
+    );
+    follow(3, CLIPS);
+  }
+  protected async loadGameScene(): Promise<void> {
+    const [game, , , clips] = this.slots;
+    const follow = this.follow(game);
+    await this.insist(() =>
+      assets.preloadScene('Game', (finished, total) => {
+        clips.done = clips.total;
+        follow(finished, total);
+      }),
+    );
+    clips.done = clips.total; // a load that reports no progress ends as well
+    if (this.isValid) this.complete(game);
+  }
+  private async insist(load: () => Promise<unknown>): Promise<void> {
+    for (let attempt = 1; this.isValid; attempt++)
       try {
         await load();
         return;
       } catch (error) {
+        if (attempt === ATTEMPTS) throw error;
         this.logger.error(error);
         await this.waitSeconds(AGAIN_SECONDS);
       }
@@ -155,9 +212,9 @@ export abstract class EntryScene extends BaseComponent {
     if (this.opened || !this.isValid || !this.needed.every(isFull)) return;
     this.opened = true;
     if (this.isNewPlayer && services.dataManager.defaultEntryView === E_curView.Estate && this.firstStage)
-      services.estateLoader.createdStageInstance = this.firstStage.build();
+      services.estateLoader.createdStageInstance = this.firstStage.build().getComponent('estate.EstateStageCtrl');
     this.beforeOpening();
-    platform.after(0, () => this.open());
+    platform.after(0, () => this.attempt(this.open()));
   }
   protected beforeOpening(): void {}
   protected abstract readonly openingMessage: string;

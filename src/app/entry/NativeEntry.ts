@@ -31,7 +31,7 @@ export class NativeEntry extends EntryScene {
     this.listen();
     this.loginBtn.node.active = false;
     AutoGenReportManger.noviceStepReport(NOVICE_STEP_TYPE.NOVICE_STEP_TYPE_201);
-    this.loadTexts().finally(() => this.login());
+    this.attempt(this.loadTexts().then(() => this.login()));
   }
   private async loadTexts(): Promise<void> {
     await assets.loadBundle('i18n-en').catch((error) => this.logger.error(error));
@@ -39,8 +39,7 @@ export class NativeEntry extends EntryScene {
 
   protected async login(): Promise<void> {
     const { loginModule, nativeBridge, eventMgr } = services;
-    this.loginBtn.interactable = false;
-    this.lbMsg.text = i18n.t(i18nKeys.LOGIN_LOGIN_STEP_LOGIN_SUCC_MSG);
+    this.beginLogin(i18n.t(i18nKeys.LOGIN_LOGIN_STEP_LOGIN_SUCC_MSG));
     await loginModule.prepare();
     if (!this.isValid) return;
     this.lbVersion.text = `V${loginModule.version}`;
@@ -68,29 +67,13 @@ export class NativeEntry extends EntryScene {
     const player = this.loadPlayer(USER_INFO_SECONDS);
     await this.loadTexts();
     if (!(await player)) return;
-    if (this.isNewPlayer) this.loadStory();
-    else for (const slot of this.slots.slice(1, 3)) this.complete(slot);
+    if (this.isNewPlayer) this.attempt(this.loadStory());
+    else this.skipStory();
 
     this.beginLoading(i18n.t(i18nKeys.LOGIN_LOGIN_STEP_LOAD_SUCC_MSG));
     AutoGenReportManger.noviceStepReport(NOVICE_STEP_TYPE.NOVICE_STEP_TYPE_202);
-    const [game, , , clips] = this.slots;
-    await this.insist(() =>
-      assets.loadBundle('animation', (finished, total) => {
-        clips.done = finished === total ? 1 : 0;
-        this.showProgress();
-      }),
-    );
-    clips.done = 3;
-    this.showProgress();
-    await this.insist(() =>
-      assets.preloadScene('Game', (finished, total) => {
-        clips.done = clips.total;
-        this.follow(game)(finished, total);
-      }),
-    );
-    if (!this.isValid) return;
-    this.complete(clips); // a load that reports no progress ends as well
-    this.complete(game);
+    await this.loadClips();
+    await this.loadGameScene();
     AutoGenReportManger.noviceStepReport(NOVICE_STEP_TYPE.NOVICE_STEP_TYPE_205);
   }
   private async loadStory(): Promise<void> {

@@ -1,9 +1,8 @@
 import { services } from '../../core/services.ts';
-import { assets } from '../../engine/assets/assets.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
 import type { EditBox } from '../../engine/ui/EditBox.ts';
-import type { Toggle } from '../../engine/ui/Toggle.ts';
+import type { Toggle, ToggleGroup } from '../../engine/ui/Toggle.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -19,8 +18,8 @@ export class TestEntry extends EntryScene {
   boxMsg!: Node;
   /** all that the developer fills in */
   form!: Node;
-  /** one for each language, in the order of LANGUAGES */
-  langToggles: readonly Toggle[] = [];
+  /** one toggle for each language, in the order of LANGUAGES */
+  langToggleGroup!: ToggleGroup;
   auditModeToggle!: Toggle;
   protected readonly slots = [
     { done: 0, total: 1 },
@@ -30,7 +29,7 @@ export class TestEntry extends EntryScene {
   ] satisfies Slots;
 
   protected onLoad(): void {
-    for (const [i, toggle] of this.langToggles.entries()) {
+    for (const [i, toggle] of this.langToggleGroup.toggles.entries()) {
       toggle.isOn = LANGUAGES[i] === i18n.language;
       toggle.node.on('toggled', () => toggle.isOn && this.changeLanguage(LANGUAGES[i]!), this);
     }
@@ -57,34 +56,31 @@ export class TestEntry extends EntryScene {
       this.logger.debug('请输入账号...');
       return;
     }
-    this.loginBtn.interactable = false;
-    this.lbMsg.text = i18n.t(i18nKeys.LOGIN_LOGIN_STEP_IN_LOGIN);
+    this.beginLogin(i18n.t(i18nKeys.LOGIN_LOGIN_STEP_IN_LOGIN));
     this.boxMsg.active = true;
     this.safeInvoke(() => platform.storage.set('openid', openid));
     await loginModule.prepare();
     loginModule.sendLoginReq(openid);
   }
 
+  protected override offerLogin(): void {
+    super.offerLogin();
+    this.form.active = true;
+  }
+
   protected async whenConnected(): Promise<void> {
     if (!(await this.loadPlayer(USER_INFO_SECONDS))) return;
-    const [game, , , clips] = this.slots;
-    if (this.isNewPlayer)
-      this.loadFilm(i18n.language === 'zh' ? 'guide/cg' : 'guide/cg-en').then(() => this.loadFirstStage());
-    else for (const slot of this.slots.slice(1, 3)) this.complete(slot);
+    if (this.isNewPlayer) this.attempt(this.loadStory());
+    else this.skipStory();
 
     this.form.active = false;
     this.beginLoading(i18n.t(i18nKeys.LOGIN_LOGIN_STEP_LOGIN_SUCC_MSG));
-    await this.insist(() =>
-      assets.loadBundle('animation', (finished, total) => this.follow(clips)(finished === total ? 1 : 0, 100)),
-    );
-    clips.done = 3;
-    await this.insist(() =>
-      assets.preloadScene('Game', (finished, total) => {
-        clips.done = 100;
-        this.follow(game)(finished, total);
-      }),
-    );
-    if (this.isValid) this.complete(game);
+    await this.loadClips();
+    await this.loadGameScene();
+  }
+  private async loadStory(): Promise<void> {
+    await this.loadFilm(i18n.language === 'zh' ? 'guide/cg' : 'guide/cg-en');
+    await this.loadFirstStage();
   }
 
   protected override get needed() {

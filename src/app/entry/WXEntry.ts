@@ -33,7 +33,7 @@ export class WXEntry extends EntryScene {
     if (platform.host) this.greet(platform.host);
     this.loginBtn.node.active = false;
     if (services.wxConfig.automaticTest) services.autoMaticTestCtrl?.start();
-    this.login();
+    this.attempt(this.login());
   }
 
   private greet(host: MiniGameHost): void {
@@ -63,8 +63,7 @@ export class WXEntry extends EntryScene {
 
   protected async login(): Promise<void> {
     const { loginModule, networkManager } = services;
-    this.loginBtn.interactable = false;
-    this.lbMsg.text = '登录成功，正在加载资源...';
+    this.beginLogin('登录成功，正在加载资源...');
     const token = await platform.secrets.get('token');
     const expiry = Number.parseInt(platform.storage.get('token_expire') ?? '', 10);
     await loginModule.prepare();
@@ -76,17 +75,15 @@ export class WXEntry extends EntryScene {
 
     const step = LOGIN_STEP_TYPE.LOGIN_STEP_TYPE_2;
     AutoGenReportManger.beforeLoginStepReport(step, STARTED);
-    const answer = await platform.host?.publisher?.login();
-    if (answer?.code === 0 && answer.openid) {
+    const { code, msg, openid, ...ads } = await loginModule.askPublisher();
+    if (openid) {
       AutoGenReportManger.beforeLoginStepReport(step, SUCCEEDED);
-      const { openid, loginAds, loginAdsPos, attributionAds, attributionAdsPos } = answer;
-      networkManager.setWXLoginAdInfo(loginAds ?? '', loginAdsPos ?? '', attributionAds ?? '', attributionAdsPos ?? '');
+      const { loginAds = '', loginAdsPos = '', attributionAds = '', attributionAdsPos = '' } = ads;
+      networkManager.setWXLoginAdInfo(loginAds, loginAdsPos, attributionAds, attributionAdsPos);
       this.safeInvoke(() => platform.storage.set('openid', openid));
       loginModule.sendLoginReq(openid, attributionAds, attributionAdsPos);
       return;
     }
-    const { code, msg } = answer ?? { code: -1, msg: '' };
-    this.logger.error(`wx login fail, code:${code}, msg: ${msg}`);
     this.lbMsg.text = `微信登录失败：${code} ${msg}`;
     this.offerLogin();
     AutoGenReportManger.beforeLoginStepReport(step, FAILED);
@@ -100,8 +97,8 @@ export class WXEntry extends EntryScene {
     AutoGenReportManger.beforeLoginStepReport(LOGIN_STEP_TYPE.LOGIN_STEP_TYPE_6, SUCCEEDED);
     const stars = services.dataManager.property.getProperty(PropertyType.Star);
     platform.host?.publisher?.reportValue?.('16_1', `${stars}`);
-    if (this.isNewPlayer) this.loadStory();
-    else for (const slot of this.slots.slice(1, 3)) this.complete(slot);
+    if (this.isNewPlayer) this.attempt(this.loadStory());
+    else this.skipStory();
 
     this.beginLoading('加载完成，正在读取配置...');
     await this.loadGameScene();

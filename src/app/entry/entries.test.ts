@@ -1,4 +1,5 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { inspect } from 'node:util';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { FaultyLine } from '../../../server/FaultyLine.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
@@ -9,12 +10,15 @@ import { assets } from '../../engine/assets/assets.ts';
 import { World } from '../../engine/headless/World.ts';
 import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
 import type { NativeChannel } from '../../engine/platform.ts';
+import { CMD } from '../../net/schema/CMD.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { assetLists } from '../assetLists.ts';
 import { GameManager } from '../GameManager.ts';
 import { serviceList } from '../serviceList.ts';
+import { EntryScene } from './EntryScene.ts';
 import { NativeEntry } from './NativeEntry.ts';
 import { TestEntry } from './TestEntry.ts';
+import { WXEntry } from './WXEntry.ts';
 
 let world: World;
 let line: FaultyLine;
@@ -50,11 +54,21 @@ const nativeLogin = (openid: () => string | null) =>
     return { openid: id, token: JSON.parse(new TextDecoder().decode(bytes)).Token };
   });
 
-test('a typed id and one click lead to the game', async () => {
+async function openTestEntry(openid = 'somebody') {
   const scene = await assets.openScene('TestEntry');
   const entry = scene.findComponent(TestEntry)!;
   await world.frames(2);
+  entry.inputTxt.text = openid;
+  return entry;
+}
+
+test('a typed id and one click lead to the game', async () => {
+  const entry = await openTestEntry('');
   expect(Object.values(PlatformConfig)).not.toContain(false);
+  entry.loginBtn.node.emit('click');
+  await world.pass(1);
+  expect([entry.loginBtn.interactable, services.networkManager.isOpen()]).toEqual([true, false]);
+
   entry.inputTxt.text = 'somebody';
   const shares: number[] = [];
   entry.loginBtn.node.emit('click');
@@ -103,10 +117,7 @@ test.each([
   ['the tables', 3],
   ['the game scene', 6],
 ])('a line cut at %s still leads to the game, with its modules made once', async (_, frames) => {
-  const scene = await assets.openScene('TestEntry');
-  const entry = scene.findComponent(TestEntry)!;
-  entry.inputTxt.text = 'somebody';
-  await world.frames(1);
+  const entry = await openTestEntry();
   entry.loginBtn.node.emit('click');
   await world.frames(frames);
   line.cut();
@@ -119,4 +130,88 @@ test.each([
   line.cut();
   await world.pass(20);
   expect(moduleManager.bagModule).toBe(bagModule);
+});
+
+test("a player's record that doesn't come is asked for again; then the player logs in anew", async () => {
+  const asked: number[] = [];
+  const entry = await openTestEntry();
+  line.fate = ({ Head }, way) => {
+    if (way !== 'up' || Head?.Cmd !== CMD.CMD_GET_USERINFO_REQ) return 'pass';
+    asked.push(Math.round(world.now() / 1000));
+    return 'drop';
+  };
+  entry.loginBtn.node.emit('click');
+  await world.until(() => entry.loginBtn.interactable);
+  expect(asked).toEqual([asked[0], asked[0]! + 10]);
+  expect(entry.lbMsg.text).toBe('当前网络不稳定，请重试');
+
+  line.fate = () => 'pass';
+  entry.loginBtn.node.emit('click');
+  await world.until(inGame);
+});
+
+test('whoever waits long for a login may try again', async () => {
+  const entry = await openTestEntry();
+  line.refusing = true;
+  entry.loginBtn.node.emit('click');
+  await world.until(() => entry.loginBtn.interactable, 60);
+  line.refusing = false;
+  entry.loginBtn.node.emit('click');
+  await world.until(inGame);
+});
+
+test("a game scene that can't be loaded leads to a new start of the program", async () => {
+  vi.spyOn(assets, 'preloadScene').mockImplementation(async (name) => {
+    if (name === 'Game') throw new Error('no such file');
+  });
+  const entry = await openTestEntry();
+  entry.loginBtn.node.emit('click');
+  await world.until(() => entry.pbProgress.node.active);
+  await world.until(() => entry.loginBtn.node.activeInTree);
+  vi.restoreAllMocks();
+  entry.loginBtn.node.emit('click');
+  expect(world.reloads).toBe(1);
+});
+
+test("a publisher's login that fails says why", async () => {
+  const host = simulatedHost(() => null);
+  open({ host });
+  const entry = (await assets.openScene('WXEntry')).findComponent(WXEntry)!;
+  await world.until(() => entry.loginBtn.node.active);
+  expect(entry.lbMsg.text).toBe('微信登录失败：1 cancelled');
+  host.publisher!.login = () => Promise.reject(new Error('broken'));
+  entry.loginBtn.node.emit('click');
+  await world.until(() => entry.lbMsg.text.includes('broken'));
+  host.publisher!.login = async () => ({ code: 0, msg: '', openid: 'somebody' });
+  entry.loginBtn.node.emit('click');
+  await world.until(inGame);
+});
+
+const OPENID = 'the-open-id';
+test.each<[string, Outside]>([
+  ['TestEntry', {}],
+  ['NativeEntry', { native: nativeLogin(() => OPENID) }],
+  ['WXEntry', { host: simulatedHost(() => OPENID) }],
+])('%s tells no secrets, whatever happens on the way', async (name, outside) => {
+  open(outside);
+  const { loginModule } = services;
+  const scene = await assets.openScene(name);
+  const entry = scene.findComponent(EntryScene)!;
+  if (entry instanceof TestEntry) entry.inputTxt.text = OPENID;
+  await world.frames(1);
+  line.refusing = true; // the first login fails
+  entry.loginBtn.node.emit('click');
+  await world.pass(1);
+  line.refusing = false;
+  if (entry.loginBtn.interactable) entry.loginBtn.node.emit('click');
+  await world.until(inGame);
+  line.cut();
+  await world.pass(3);
+
+  const secrets = [OPENID, loginModule.token!, ...world.kept.entries.values()];
+  const told = inspect(world.printed, { depth: 9, maxArrayLength: null, maxStringLength: null });
+  // the event log names the device by the open id, and in no other field
+  const reported = JSON.stringify(server.records.map(({ device_id, ...record }) => record));
+  expect(reported.length).toBeGreaterThan(100);
+  expect(secrets.filter((secret) => told.includes(secret) || reported.includes(secret))).toEqual([]);
 });

@@ -46,8 +46,9 @@ export default prefab(() => {
   ]);
 
   const [zh, en, auditModeToggle] = [toggle('zh'), toggle('en'), toggle('audit', { x: 80 })];
+  const langToggleGroup = make(ToggleGroup);
   const languages = node('languages', { y: -10 }, [
-    make(ToggleGroup),
+    langToggleGroup,
     Object.assign(zh.node, { x: -95, scale: 0.7 }),
     Object.assign(en.node, { x: 178, scale: 0.7 }),
     node('zh_name', { x: -180 }, label('中文', brown)),
@@ -80,7 +81,7 @@ export default prefab(() => {
       boxBg,
       boxMsg,
       form,
-      langToggles: [zh, en],
+      langToggleGroup,
       auditModeToggle,
     }),
   ]);
