@@ -76,6 +76,19 @@ test('a move within the shown tree ends nothing, and a detached node may return'
   expect(since()).toEqual(['moved off', 'moved on']);
 });
 
+test('a mirrored and turned node keeps its picture in place when its anchor moves', () => {
+  const parent = new Node('parent', { x: 100, scale: 2 });
+  const card = parent.add(new Node('card', { x: 10, y: 20, size: [60, 40], angle: 90 }));
+  card.scaleX = -1;
+  const { box, worldBox } = card;
+  expect([box.x, box.y, box.width, box.height].map(Math.round)).toEqual([-10, -10, 40, 60]);
+  card.moveAnchor(0, 1);
+  expect([card.anchorX, card.anchorY]).toEqual([0, 1]);
+  for (const side of ['x', 'y', 'width', 'height'] as const) expect(card.worldBox[side]).toBeCloseTo(worldBox[side]);
+  card.worldPosition = { x: 120, y: 40 };
+  expect([card.x, card.y]).toEqual([10, 20]);
+});
+
 test('a throwing hook is logged with its place, and the frame goes on', () => {
   class Bad extends Component {
     update() {

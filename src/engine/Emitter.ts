@@ -6,8 +6,6 @@ export class NodeEvent<D = unknown> {
   stopped = false;
   /** where it was sent */
   target: Emitter | null = null;
-  /** whose listener runs now */
-  current: Emitter | null = null;
 
   constructor(
     public type: string,
@@ -64,7 +62,6 @@ export class Emitter {
   protected hear(event: NodeEvent, place: () => string): void {
     const list = this.listeners?.get(event.type);
     if (!list) return;
-    event.current = this;
     for (const listener of list) {
       // an earlier listener may have dropped this one
       if (!this.listeners?.get(event.type)?.includes(listener)) continue;

@@ -10,6 +10,7 @@ class Screen extends Emitter {
 
   /** Takes the shape of a window: of the two sides, one shows more than the design when the shapes differ. */
   fit(windowWidth: number, windowHeight: number): void {
+    if (!(windowWidth > 0 && windowHeight > 0)) return; // not laid out yet, or minimised
     const scale = Math.min(windowWidth / design.width, windowHeight / design.height);
     const width = windowWidth / scale;
     const height = windowHeight / scale;

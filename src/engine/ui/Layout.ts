@@ -1,4 +1,5 @@
 import { Component } from '../Component.ts';
+import type { Node } from '../Node.ts';
 
 /** Places its node's active children one after the other, from the left or from the top. */
 export class Layout extends Component {
@@ -21,8 +22,8 @@ export class Layout extends Component {
     const { node, gap, padding } = this;
     const row = this.kind === 'row';
     const shown = node.children.filter((child) => child.active);
-    const length = (child: { width: number; height: number; scaleX: number; scaleY: number }) =>
-      row ? child.width * Math.abs(child.scaleX) : child.height * Math.abs(child.scaleY);
+    // without the scale, or a child that springs up would push the others about
+    const length = (child: Node) => (row ? child.width : child.height);
 
     if (this.grows) {
       const ends = row ? padding.left + padding.right : padding.top + padding.bottom;

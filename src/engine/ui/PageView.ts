@@ -41,10 +41,6 @@ export class PageView extends ScrollView {
     if (at < this.index || this.index === this.pages.length) this.index = Math.max(0, this.index - 1);
     this.rest();
   }
-  removeAllPages(): void {
-    this.content.removeAllChildren();
-    this.index = 0;
-  }
   /** A page that isn't there changes nothing. */
   turnTo(index: number, seconds = this.turnSeconds): void {
     if (!this.pages[index]) return;

@@ -96,6 +96,7 @@ test('hidden rows take no place, and a disabled layout leaves them where they ar
   const items = rows(6);
   const list = openList(items);
   items[0]!.active = false;
+  items[2]!.scale = 0.5; // springs up
   list.scrollToShare({ y: 0 });
   expect([list.content.height, items[1]!.y]).toEqual([500, -50]);
   list.content.getComponent(Layout)!.enabled = false;

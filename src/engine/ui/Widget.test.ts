@@ -20,6 +20,7 @@ test('what is aligned follows the window, its parent and its own size', () => {
 
   expect([right.x, right.y, whole.height]).toEqual([380, 0, 1340]);
   screen.fit(1620, 1440);
+  screen.fit(0, 0);
   expect([canvas.width, whole.width, right.x, left()]).toEqual([1620, 1620, 785, -800]);
   text.text = 'v1.2.3';
   expect(left()).toBeCloseTo(-800);

@@ -17,8 +17,9 @@ beforeEach(() => {
 
 test('a slider follows the finger between its ends', async () => {
   const handle = node('handle', { size: [40, 40] });
-  const slider = make(Slider, { handle });
+  const slider = make(Slider, { handle, progress: 0.25 });
   show(node('slider', { size: [200, 40], scale: 2 }, [slider, handle]));
+  expect(handle.x).toBe(-50);
   const told: number[] = [];
   slider.node.on('slide', () => told.push(slider.progress));
   world.touch.take('start', MIDDLE);
