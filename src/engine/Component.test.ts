@@ -152,6 +152,16 @@ test('a delayed call comes in the next frame or after its time, also while hidde
   expect(calls).toEqual(['soon', 'late']);
 });
 
+test('what a component needs is on its node once, wherever it is listed', () => {
+  class Special extends Probe {}
+  class Needy extends Component {
+    static override readonly needs = [Probe];
+  }
+  const special = make(Special);
+  expect(node('listed', {}, [make(Needy), special]).getComponents(Probe)).toEqual([special]);
+  expect(node('missing', {}, [make(Needy)]).getComponents(Probe)).toHaveLength(1);
+});
+
 test('a copy refers to its own parts and starts anew', () => {
   const inner = new Node('inner');
   const outside = new Node('outside');

@@ -311,9 +311,10 @@ export class Node extends Emitter {
 
   // ---- components
 
-  attach<C extends Component>(component: C): C {
+  /** @param others what comes onto this node next */
+  attach<C extends Component>(component: C, others: readonly unknown[] = []): C {
     for (const needed of (component.constructor as ComponentClass).needs ?? [])
-      if (!this.getComponent(needed)) this.addComponent(needed);
+      if (!this.getComponent(needed) && !others.some((other) => other instanceof needed)) this.addComponent(needed);
     component.node = this;
     this.components = [...this.components, component];
     if (this.activeInTree) {
