@@ -62,12 +62,13 @@ export default prefab(() => {
     lazy('role_dress_view', 'app/scenes/dress_room'),
     lazy('dj_view', 'app/scenes/party_room'),
   ];
+  const estateUi = layer('estate_ui_layer');
   const property = topBar.build();
   property.name = 'property';
   const tips = lightTips.build();
 
   const anim = make(Animation, { clips: { [closing.name]: closing, [opening.name]: opening } });
-  const lbLoading = node('loading', {}, text(i18nKeys.COMMON_TRANSITION_TIPS, { fontSize: 40, outline: colors.brown }));
+  const tip = text(i18nKeys.COMMON_TRANSITION_TIPS, { fontSize: 40, outline: colors.brown });
   const curtain = layer('curtain', [
     anim,
     make(TransitionAnim),
@@ -76,17 +77,17 @@ export default prefab(() => {
     Object.assign(node('right', { x: HEDGE / 2 - 60, size: [HEDGE, 1800] }, [picture('scene/curtain')]), {
       scaleX: -1,
     }),
-    lbLoading,
+    node('loading', {}, tip),
   ]);
   curtain.active = false;
   const transition = make(TransitionView, {
     exitAnimationName: closing.name,
     enterAnimationName: opening.name,
     anim,
-    lbLoading,
+    lbLoading: tip[0],
     managedViews: [
       { viewId: E_curView.Merge, viewNodes: [mergeView, property] },
-      { viewId: E_curView.Estate, viewNodes: [estateView, property] },
+      { viewId: E_curView.Estate, viewNodes: [estateView, estateUi, property] },
       { viewId: E_curView.Map, viewNodes: [map] },
       { viewId: E_curView.ActTreasure, viewNodes: [treasure] },
       { viewId: E_curView.RoleDress, viewNodes: [dress] },
@@ -97,7 +98,7 @@ export default prefab(() => {
   const backgroundCanvas = layer('background');
   const mergeCanvas = layer('merge', [mergeView]);
   const contentCanvas = layer('content', [map, treasure, dress, party]);
-  const mainUICanvas = layer('main_ui', [layer('estate_ui_layer'), property]);
+  const mainUICanvas = layer('main_ui', [estateUi, property]);
   const blockInput = layer('block_input', [make(BlockInput)]);
   blockInput.active = false;
   const popLayer = popups.build();

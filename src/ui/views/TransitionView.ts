@@ -6,6 +6,7 @@ import { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
+import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform, type Timer } from '../../engine/platform.ts';
@@ -48,7 +49,7 @@ export class TransitionView extends BaseComponent {
   enterAnimationName = '';
   managedViews: readonly ManagedView[] = [];
   anim!: Animation;
-  lbLoading!: Node;
+  lbLoading!: Label;
   /** none while a view is being set up */
   private displayed: E_curView | null = null;
   private inTransition = false;
@@ -76,7 +77,7 @@ export class TransitionView extends BaseComponent {
     instances.set(TransitionView, this);
     this.onEvent(EVT.TRANSITION_OUT_AND_IN, this.whenAsked);
     this.onEvent(EVT.TRANSITION_OPEN_MAP_NO_ANIMTION, this.openMap);
-    this.lbLoading.active = false;
+    this.lbLoading.node.active = false;
     const { appid, steps } = services.wxConfig;
     const { publisher } = platform.host ?? {};
     publisher?.reportValue?.('15_1', '');
@@ -85,17 +86,19 @@ export class TransitionView extends BaseComponent {
   }
   protected override onDestroy() {
     super.onDestroy();
+    instances.delete(TransitionView);
     this.loadingText?.cancel();
   }
 
   override start() {
-    const { eventMgr, popupManager, dataManager } = services;
+    const { eventMgr, popupManager, propertyUI, dataManager } = services;
     popupManager!.views = this;
     const isNew = this.isNewPlayer;
     const entry = isNew ? E_curView.Estate : (dataManager.defaultEntryView ?? E_curView.Merge);
     if (isNew) this.startFilm();
     else eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
     this.setDisplayingView(entry);
+    if (isNew && propertyUI) propertyUI.node.active = false;
 
     for (const id of [PopupId.REFRESH_CONFIRM, PopupId.ACT_TREASURE_GUIDE_PANEL, PopupId.INVITE])
       popupManager!.preload(id);
@@ -105,18 +108,17 @@ export class TransitionView extends BaseComponent {
   }
 
   private startFilm(): void {
-    const { popupManager, effectLayer, estateManager, propertyUI, cgCtrl } = services;
+    const { popupManager, effectLayer, estateManager, cgCtrl } = services;
     popupManager!.preload(PopupId.GUIDE, true);
     cgCtrl.play(effectLayer!.node);
     estateManager.hideUI();
-    if (propertyUI) propertyUI.node.active = false;
-    const merge = this.managedViews.find(({ viewId }) => viewId === E_curView.Merge);
-    for (const node of merge?.viewNodes ?? []) node.getComponent(LazyLoadAsset)?.load();
+    for (const node of this.nodesOf(E_curView.Merge)) this.loadContent(node);
   }
 
   /** The screen starts covered; the curtain opens when the first view is ready. */
   private async enter(entry: E_curView): Promise<void> {
     const { estateTextureLoader, tableManager, popupManager, eventMgr } = services;
+    this.inTransition = true;
     this.curtain.active = true;
     const closing = this.anim.getState(this.exitAnimationName);
     if (closing) closing.time = closing.duration;
@@ -157,9 +159,9 @@ export class TransitionView extends BaseComponent {
     dataManager.curBoardViewID = board;
     await this.closeCurtain();
 
+    if (target === E_curView.Estate) this.safeInvoke(() => this.openChapterPack());
+    this.armLoadingText();
     await this.attempt(async () => {
-      if (target === E_curView.Estate) this.openChapterPack();
-      this.armLoadingText();
       await this.setDisplayingViewAsync(target);
       if (target === E_curView.Estate) await services.estateTextureLoader.waitHighPriorityDone();
     });
@@ -168,7 +170,7 @@ export class TransitionView extends BaseComponent {
     eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SCENE_CHANGE_IN);
 
     await this.openCurtain(target);
-    this.raisePopups().catch((error) => this.logger.error(error));
+    if (!this.inTransition) this.raisePopups().catch((error) => this.logger.error(error));
     eventMgr.emit(EVT.TRANSITION_COMPLETE, this.displayed ?? target);
     if (target !== E_curView.Merge) return;
     if (dataManager.boardDatas.get(BOARD_ID.MAIN)?.cacheThingDelta.length)
@@ -213,10 +215,8 @@ export class TransitionView extends BaseComponent {
   private async openMap(then: () => void): Promise<void> {
     if (this.displayed === E_curView.Map || this.inTransition) return;
     this.inTransition = true;
-    await this.attempt(async () => {
-      await this.setDisplayingViewAsync(E_curView.Map);
-      then();
-    });
+    await this.attempt(() => this.setDisplayingViewAsync(E_curView.Map));
+    this.safeInvoke(then);
     this.inTransition = false;
   }
 
@@ -235,54 +235,53 @@ export class TransitionView extends BaseComponent {
 
   private async closeCurtain(): Promise<void> {
     const { dataManager, eventMgr } = services;
-    const closed = new Promise<void>((resolve) => {
-      this.curtainEvents.outDoneCallback = resolve;
-    });
+    if (this.curtainEvents.inDoneCallback) this.curtainEvents.inEnd(); // it was still opening for the last view
     this.curtain.active = true;
-    this.playCurtain(this.exitAnimationName).then(() => {
-      if (dataManager.isGuide) eventMgr.emit(EVT.GUIDE_MASK_CHANGE, [false, true]);
-      this.curtainEvents.outEnd(); // for a clip that was cut short or doesn't exist
-    });
-    await closed;
+    await this.playCurtain('out');
+    if (dataManager.isGuide) eventMgr.emit(EVT.GUIDE_MASK_CHANGE, [false, true]);
   }
 
   private async openCurtain(view: E_curView): Promise<void> {
     const { dataManager, popupManager } = services;
     const step = dataManager.guideStepCur;
-    const opened = new Promise<void>((resolve) => {
-      this.curtainEvents.inDoneCallback = resolve;
-    });
     this.displayed = view;
     this.hideLoadingText();
-    this.playCurtain(this.enterAnimationName).then(() => {
-      this.curtainEvents.inEnd();
-      if (dataManager.isGuide && (step === 0 || step === 14)) this.goOnWithGuide(step);
-    });
+    const opened = this.playCurtain('in');
     this.inTransition = false; // a new switch may begin while it opens
     if (dataManager.isGuide && step === 0 && dataManager.curView === E_curView.Merge)
       for (const id of [PopupId.ESTATE_ASSEMBLY, PopupId.TASK_DETAIL]) popupManager!.preload(id);
     await opened;
+    if (dataManager.isGuide && (step === 0 || step === 14)) this.goOnWithGuide(step);
   }
   private async goOnWithGuide(step: number): Promise<void> {
     await this.waitSeconds(0.2);
     services.eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, step + 1);
   }
-  private async playCurtain(name: string): Promise<void> {
-    this.anim.stop();
-    await this.anim.getState(name)?.playAsync();
+  /** Ends when the clip calls back at its end, and also when it was cut short or doesn't exist. */
+  private playCurtain(way: 'in' | 'out'): Promise<void> {
+    const { anim, curtainEvents } = this;
+    return new Promise((resolve) => {
+      const done = () => resolve();
+      curtainEvents[`${way}DoneCallback`] = done;
+      anim.stop();
+      const clip = anim.getState(way === 'in' ? this.enterAnimationName : this.exitAnimationName);
+      Promise.resolve(clip?.playAsync()).then(() => {
+        if (curtainEvents[`${way}DoneCallback`] === done) curtainEvents[`${way}End`]();
+      });
+    });
   }
 
   private armLoadingText(): void {
-    if (this.loadingText || this.lbLoading.active) return;
+    if (this.loadingText || this.lbLoading.node.active) return;
     this.loadingText = platform.after(SILENT_MS, () => {
       this.loadingText = null;
-      this.lbLoading.active = true;
+      this.lbLoading.node.active = true;
     });
   }
   private hideLoadingText(): void {
     this.loadingText?.cancel();
     this.loadingText = null;
-    this.lbLoading.active = false;
+    this.lbLoading.node.active = false;
   }
 
   // ---- showing one view
@@ -297,40 +296,49 @@ export class TransitionView extends BaseComponent {
       const lazy = node.getComponent(LazyLoadAsset);
       if (lazy?.isDestroyLazyOnDeactive) lazy.destroyAndReleaseAsset();
     }
-    const view = this.managedViews.find(({ viewId }) => viewId === id);
-    if (view) this.displayed = id;
-    for (const node of view?.viewNodes ?? []) {
-      node.active = true;
-      await node.getComponent(LazyLoadAsset)?.loadAsync();
-    }
-    if (id !== E_curView.ActTreasure) popupManager!.closeById(PopupId.ACT_TREASURE_VIEW);
-    if (id !== E_curView.RoleDress) popupManager!.closeById(PopupId.ROLE_DRESS_VIEW);
+    if (this.nodesOf(id).length) this.displayed = id;
+    try {
+      for (const node of this.nodesOf(id)) {
+        node.active = true;
+        await this.loadContent(node);
+      }
+      if (id !== E_curView.ActTreasure) popupManager!.closeById(PopupId.ACT_TREASURE_VIEW);
+      if (id !== E_curView.RoleDress) popupManager!.closeById(PopupId.ROLE_DRESS_VIEW);
 
-    await this.waitFrames(2);
-    if (id === E_curView.Merge) await moduleManager.mergeModule.setCurBoardAsync(dataManager.curBoardViewID);
-    else if (id === E_curView.ActTreasure) await moduleManager.actTreasureModule.openActTreasureView();
-    else if (id === E_curView.RoleDress) await moduleManager.roleDressModule.openView();
-    else if (id === E_curView.DJ) await djModule.view?.prepare();
-    this.finish();
+      await this.waitFrames(2);
+      if (id === E_curView.Merge) await moduleManager.mergeModule.setCurBoardAsync(dataManager.curBoardViewID);
+      else if (id === E_curView.ActTreasure) await moduleManager.actTreasureModule.openActTreasureView();
+      else if (id === E_curView.RoleDress) await moduleManager.roleDressModule.openView();
+      else if (id === E_curView.DJ) await djModule.view?.prepare();
+    } finally {
+      this.finish();
+    }
   }
 
   /** The same at once: lazy content comes when it comes, and nothing is set up. */
   setDisplayingView(id: E_curView): void {
     for (const node of this.nodesOfOthers(id)) node.active = false;
-    const view = this.managedViews.find(({ viewId }) => viewId === id);
-    this.displayed = view ? id : null;
-    for (const node of view?.viewNodes ?? []) {
+    this.displayed = this.nodesOf(id).length ? id : null;
+    for (const node of this.nodesOf(id)) {
       node.active = true;
-      node.getComponent(LazyLoadAsset)?.load();
+      this.loadContent(node);
     }
     this.finish();
   }
 
+  private nodesOf(id: E_curView): readonly Node[] {
+    return this.managedViews.find(({ viewId }) => viewId === id)?.viewNodes ?? [];
+  }
   /** those that the view itself doesn't list as well */
   private nodesOfOthers(id: E_curView): Node[] {
-    const own = this.managedViews.find(({ viewId }) => viewId === id)?.viewNodes ?? [];
+    const own = this.nodesOf(id);
     const others = this.managedViews.filter(({ viewId }) => viewId !== id).flatMap(({ viewNodes }) => viewNodes);
     return others.filter((node) => !own.includes(node));
+  }
+  /** A view whose content doesn't come has no way out but a new start. */
+  private async loadContent(node: Node): Promise<void> {
+    const lazy = node.getComponent(LazyLoadAsset);
+    if (lazy && !(await lazy.loadAsync()) && this.isValid) services.networkManager.agent.reconnectTip();
   }
 
   private finish(): void {
