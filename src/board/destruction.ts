@@ -54,6 +54,14 @@ export function destroyThingList(boardId: BOARD_ID, groups: { readonly [place: s
   destroyThingAry(boardId, Object.values(groups).flat());
 }
 
+/** Takes everything off a board that the player has left. */
+export function clearBoard(boardId: BOARD_ID): void {
+  const board = services.dataManager.getBoardDataByID(boardId);
+  if (!board) return;
+  for (const { thing } of board.gridsOnBoard) if (thing) destroyThing(boardId, thing);
+  board.thingsOnBoard.length = 0;
+}
+
 /** The info bar goes back to its hint when the thing it describes leaves. */
 export function refreshDes({ selected, boardID }: Thing): void {
   if (selected) services.eventMgr.emit(EVT.ITEM_DESCRIPTION_REFRESH, [boardID, -2]);

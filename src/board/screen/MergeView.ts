@@ -8,6 +8,7 @@ import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { Touch } from '../../engine/Touch.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
+import { clearBoard } from '../destruction.ts';
 import type { MergeScreen } from '../MergeModule.ts';
 import { toast } from '../toast.ts';
 
@@ -130,6 +131,8 @@ export class MergeView extends BaseComponent implements MergeScreen {
   }
 
   private readonly destroyActivity = (): void => {
+    const board = this.activity?.getBoardID();
+    if (board) clearBoard(board);
     this.actBoardNode.removeAllChildren();
     this.activity = null;
     for (const prefab of this.loaded.splice(0)) assets.release(prefab);

@@ -95,7 +95,11 @@ test('each activity has its own screen, the makeup board one for each theme', as
   const { game, show, view, screen, memorial, makeup } = await openMerge();
   Object.assign(game.moduleManager.actMakeupBoardModule, { themeID: 3 });
   await show(MEMORIAL);
+  const left = game.dataManager.getBoardDataByID(MEMORIAL)!;
+  game.dataManager.putThing(game.thingManager.createThing(MEMORIAL, 24, 5)!);
+  expect(left.thingsOnBoard).toHaveLength(1);
   await show(MAKEUP);
+  expect([left.thingsOnBoard, left.getGridByIndex(5)!.thing]).toEqual([[], null]);
   expect([screen(), assets.countOf(memorial), assets.countOf(makeup)]).toEqual([null, undefined, 1]);
   expect(view.actBoardNode.findComponent(MakeupScreen)?.shown).toEqual([MAKEUP]);
 });
