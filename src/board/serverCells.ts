@@ -56,6 +56,7 @@ export function createThingByCS(boardId: BOARD_ID, index: number, cell: Grid, po
   thing.initFillSequenceByCS(cell);
 
   const start = toSeconds(Number(item.CdStart_1));
+  if (thing.isBubble || (thing.attr.lock && start > 0)) resumeTimer(thing, start);
   const { prod } = thing;
   if (prod) {
     const passive = prod.isValid(PROD_TYPE.PASSIVE) && thing.enProducer(item.Content_1, start, PROD_TYPE.PASSIVE);
@@ -63,7 +64,6 @@ export function createThingByCS(boardId: BOARD_ID, index: number, cell: Grid, po
       prod.isValid(PROD_TYPE.ACTIVE) && thing.enProducer(item.Content_2, Number(item.CdStart_2), PROD_TYPE.ACTIVE);
     if (isOnCell && (passive || active)) record(boardId, (step) => step.syncStatus(index).fromTo(thing));
   }
-  if (thing.isBubble || (thing.attr.lock && start > 0)) resumeTimer(thing, start);
 
   services.eventMgr.emit(EVT.THING_CREATE, [thing, isOnCell ? thing.grid! : null]);
   if (isOnCell) services.dataManager.putThing(thing);
@@ -71,7 +71,7 @@ export function createThingByCS(boardId: BOARD_ID, index: number, cell: Grid, po
 
 /** Builds a board anew after the server's cells were fetched. */
 export function _forceRefreshBoard(boardId: BOARD_ID): void {
-  const { dataManager, eventMgr, gm, syncManager, thingManager } = services;
+  const { eventMgr, gm, syncManager, thingManager } = services;
   if (thingManager._inBoardRefresh) return;
   const board = boardFor('_forceRefreshBoard', boardId);
   if (!board) return;
@@ -79,9 +79,9 @@ export function _forceRefreshBoard(boardId: BOARD_ID): void {
   gm.blockInput(true);
   if (syncManager.status === SYNC_STATUS.WAIT_USER_DATA_RELOAD) syncManager.status = SYNC_STATUS.NORMAL;
   try {
-    dataManager.movingThing = null;
     board.thingsOnBoard.length = 0;
     refreshCells(board);
+    forgetFailedSale(board);
     if (boardId === BOARD_ID.MAIN) refreshBag();
     eventMgr.emit(EVT.BOARD_REFRESH_COMPLETE);
   } catch (error) {
@@ -102,11 +102,19 @@ function refreshCells({ boardID, csGrids, gridsOnBoard }: BoardData): void {
   }
 }
 
+/** A sold thing that is still there can't be bought back. */
+function forgetFailedSale({ boardID, gridsOnBoard }: BoardData): void {
+  const { eventMgr, thingManager } = services;
+  const sold = thingManager.tempThing;
+  if (sold?.boardID !== boardID || !gridsOnBoard.some(({ thing }) => thing?.uniqueID === sold.uniqueID)) return;
+  thingManager.tempThing = null;
+  eventMgr.emit(EVT.ITEM_DESCRIPTION_REFRESH, [boardID, -2]);
+}
+
 function refreshBag(): void {
   const { dataManager, moduleManager, thingManager } = services;
   thingManager.thingOutBag.length = 0;
-  dataManager.bagGridCount = dataManager.userInfo?.Bag.length ?? 0;
-  moduleManager.bagModule.onBagRefreshGrids();
+  moduleManager.bagModule.resize(dataManager.userInfo?.Bag.length ?? 0);
   for (const thing of dataManager.thingsInBag.splice(0)) thing.endInBag();
   createBagThings(BOARD_ID.MAIN);
 }

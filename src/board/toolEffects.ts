@@ -41,10 +41,11 @@ export async function useItemToExpandBag(boardId: BOARD_ID, cell: number): Promi
   const thing = boardFor('useItemToExpandBag', boardId)?.gridsOnBoard[cell]?.thing;
   if (!thing) return;
   const { dataManager, eventMgr, moduleManager } = services;
-  await flyAway(thing, 'bag');
-  eventMgr.emit(EVT.BAG_FX, 2);
+  // before the flight ends the bag may be fetched anew, with the new cell
   dataManager.bagGridCount++;
   dataManager.gridsInBag.push(new GridData(dataManager.bagGridCount - 1));
+  await flyAway(thing, 'bag');
+  eventMgr.emit(EVT.BAG_FX, 2);
   moduleManager.bagModule.ctrl?.bagExpandGridUI();
 }
 

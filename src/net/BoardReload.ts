@@ -2,6 +2,7 @@ import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
 import { Logger } from '../core/Logger.ts';
 import { services } from '../core/services.ts';
+import { sharedSynchronize } from '../core/sharedSynchronize.ts';
 import { TCContext } from '../core/TCContext.ts';
 import { SYNC_STATUS } from './SYNC_STATUS.ts';
 import { CMD } from './schema/CMD.ts';
@@ -75,26 +76,30 @@ export class BoardReload {
    */
   isOutdated(sequence: number): boolean {
     if (sequence === 0 || sequence > this.askedWith) return false;
-    const { networkManager, syncManager } = services;
     if (sequence < this.askedWith) return true;
-    const playedOn = syncManager.status === SYNC_STATUS.NORMAL && syncManager.hasSteps;
-    if (!playedOn && networkManager.lastSeq === sequence) return false;
+    if (!this.wentOnSince(sequence)) return false;
     this.ask();
     return true;
+  }
+  private wentOnSince(sequence: number): boolean {
+    const { networkManager, syncManager } = services;
+    return networkManager.lastSeq !== sequence || (syncManager.status === SYNC_STATUS.NORMAL && syncManager.hasSteps);
   }
 
   /** An activity board, while it is shown. */
   async reloadActBoardInfo(boardId: BOARD_ID): Promise<boolean> {
-    const { dataManager, eventMgr, moduleManager } = services;
-    if (dataManager.curBoardViewID === BOARD_ID.MAIN) {
-      this.logger.warn('not in actBoard view.');
-      return false;
-    }
+    if (services.dataManager.curBoardViewID !== BOARD_ID.MAIN)
+      return sharedSynchronize(`reload board ${boardId}`, () => this.loadAndRebuild(boardId));
+    this.logger.warn('not in actBoard view.');
+    return false;
+  }
+  private async loadAndRebuild(boardId: BOARD_ID): Promise<boolean> {
+    const { eventMgr } = services;
     eventMgr.emit(EVT.SHOW_SYNC_ERROR_TIPS);
-    let loaded = await moduleManager.mergeModule.loadBoardInfo(boardId);
+    let loaded = await this.loadNewest(boardId);
     while (!loaded && this.isHeld(boardId)) {
       await TCContext.waitSeconds(RETRY_PAUSE);
-      loaded = await moduleManager.mergeModule.loadBoardInfo(boardId);
+      loaded = await this.loadNewest(boardId);
     }
     if (loaded) {
       const rebuilt = this.rebuilt(); // the board may stand before emit() returns
@@ -103,5 +108,15 @@ export class BoardReload {
     }
     eventMgr.emit(EVT.HIDE_SYNC_ERROR_TIPS);
     return loaded;
+  }
+  /** Loads a board until the player did nothing while it was on its way. */
+  private async loadNewest(boardId: BOARD_ID): Promise<boolean> {
+    const { moduleManager, networkManager } = services;
+    for (;;) {
+      const loading = moduleManager.mergeModule.loadBoardInfo(boardId);
+      const sequence = networkManager.lastSeq;
+      if (!(await loading)) return false;
+      if (!this.wentOnSince(sequence)) return true;
+    }
   }
 }
