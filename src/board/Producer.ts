@@ -77,11 +77,11 @@ export class Producer {
 
   // Time
 
-  /** Lets time pass; what ran twice as fast counts double, for `accelerated` seconds at most. */
+  /** Lets time pass; what is sped up counts `accelerated` of the seconds double. */
   tick(seconds: number, accelerated: number): void {
     for (const { type, state, detail } of this.inUse) {
       if (state.cd === 0) continue;
-      const extra = state.isAreaSpeed ? Math.min(seconds, accelerated) : 0;
+      const extra = state.isAreaSpeed ? accelerated : 0;
       state.cd_start -= extra;
       state.cd -= seconds + extra;
       if (state.cd <= 0) this.endCoolDown(type, state, detail);

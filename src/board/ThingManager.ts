@@ -23,6 +23,9 @@ import * as toolMarks from './toolMarks.ts';
 
 export { THING_LOG_OPEN } from './sequences.ts';
 
+/** A tick of so many seconds comes before the clock is set after a time away; the event that follows has them counted. */
+const AWAY = 2;
+
 /** Brings things onto the boards and into the bag, and takes them off again. The modules beside it do its work. */
 export class ThingManager extends Singleton<ThingManager>() {
   readonly logger = new Logger('ThingManager');
@@ -39,6 +42,7 @@ export class ThingManager extends Singleton<ThingManager>() {
   random = Math.random;
   _inBoardRefresh = false;
   private _thingUniqueID = 0;
+  private uncounted = 0;
 
   init(): void {
     const { eventMgr, timeManager } = services;
@@ -50,6 +54,7 @@ export class ThingManager extends Singleton<ThingManager>() {
     eventMgr.on(EVT.GRID_FRESH_EMPTY, this.whenFreed, this);
     eventMgr.on(EVT.THING_MERGE, this.openBoxes, this);
     eventMgr.on(EVT.THING_STATUS_CHANGE, this.whenStatusChanged, this);
+    eventMgr.on(EVT.GAME_BACK_TO_FOREGROUND, this.countTime, this);
     timeManager.register(this, TIME_TYPE.SECOND);
   }
 
@@ -103,6 +108,12 @@ export class ThingManager extends Singleton<ThingManager>() {
     for (const thing of this.allThings) if (thing.isSpeedingUp) thing.ctrl?.thingUIActive();
   }
   uniUpdate(seconds: number): void {
+    this.uncounted += seconds;
+    if (seconds < AWAY) this.countTime();
+  }
+  private countTime(): void {
+    const seconds = this.uncounted;
+    this.uncounted = 0;
     const things = [...this.allThings, ...services.dataManager.thingsInBag];
     for (const thing of things) thing.tick(seconds);
     for (const thing of things) thing.setAreaSpeedCDDown();

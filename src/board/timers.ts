@@ -13,7 +13,7 @@ const OPENED = 50;
 /** Lets seconds pass for all that a thing waits for; after a time away that may be many. */
 export function tick(thing: Thing, seconds: number): void {
   const item = thing.linkItem;
-  const accelerated = item ? Math.min(seconds, Math.max(0, item.speedUpLeft)) : 0;
+  const accelerated = item ? Math.min(seconds, Math.max(0, item.speedUpLeft + seconds)) : 0;
   thing.prod?.tick(seconds, accelerated);
   tickTimer(thing, seconds, accelerated);
   if (item && thing.linkItem === item) thing.accSince += seconds; // up to here it is counted
@@ -37,7 +37,7 @@ function tickTimer(thing: Thing, seconds: number, accelerated: number): void {
 
 /** Sets what is left of a bubble's or a seal's time from its start; one that has run out ends with the next tick. */
 export function resumeTimer(thing: Thing, start: number): void {
-  const whole = thing.attr.lock ? (thing.unlockAttr?.time ?? 0) : BUBBLE_LIFE;
+  const whole = thing.isBubble ? BUBBLE_LIFE : (thing.unlockAttr?.time ?? 0);
   thing.cd = Math.max(1, whole - Math.floor(services.timeHolder.getTimeSec() - start));
   thing.cd_start = start;
 }
