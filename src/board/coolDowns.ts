@@ -28,7 +28,7 @@ function reduceProduction(thing: Thing, seconds: number, type: ProdType): void {
     const before = state.content;
     left -= state.cd;
     prod.restore(type, RESTORE_TYPE.ONCE);
-    if (state.content === before && whole === 0) return; // a type that neither refills nor waits would go on for ever
+    if (state.content === before) return; // a type that doesn't refill would go on for ever
   }
 }
 

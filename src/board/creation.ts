@@ -29,12 +29,12 @@ export function createThingData(
   temporary = false,
 ): Thing {
   const thing = new Thing(kindId, temporary);
-  Object.assign(thing, { boardID: boardId, gridIndex: index, status, cd: thing.attr.cd });
+  Object.assign(thing, { boardID: boardId, gridIndex: index, status });
+  applyKind(thing);
   if (thing.isBubble) {
     thing.cd = BUBBLE_LIFE;
     thing.cd_start = services.timeHolder.getTimeSec();
   }
-  applyKind(thing);
   thing.uniqueID = services.thingManager._applyThingUniqueId(uniqueId);
   thing.pos_type = posType;
   return thing;

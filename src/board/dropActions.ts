@@ -58,14 +58,13 @@ export function _splitThing(tool: Thing, target: Thing): void {
   const { dataManager, eventMgr, thingManager } = services;
   const { boardID, gridIndex: from } = tool;
   const { gridIndex: to, attr } = target;
-  const before = Object.assign(target.snapshot(), { uniqueID: target.uniqueID });
   tool.mergeEnd();
   target.mergeEnd();
   const part = findThingAttr(attr.category, attr.level - 1)!;
   const free = dataManager.findEmptyGridArray(boardID, to);
   const cells = free.length ? free : [from, to]; // one of an activity board's cells is missing in the search
   const parts = thingManager.splitThing(boardID, to, part.id, cells);
-  record(boardID, (step) => step.split(from, to, cellsOf(parts)).from(tool).to(before).toOthers(parts));
+  record(boardID, (step) => step.split(from, to, cellsOf(parts)).from(tool).to(target).toOthers(parts));
   for (const thing of parts) thing.fetchSequences();
   for (const cell of [from, to]) if (!cells.includes(cell)) eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardID, cell]);
 }

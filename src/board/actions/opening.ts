@@ -13,6 +13,7 @@ import { reloadBoard, request } from '../request.ts';
 import { record } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
 import { toast } from '../toast.ts';
+import { applyKind } from './turning.ts';
 
 const logger = () => new Logger('Thing');
 
@@ -63,7 +64,7 @@ function openedRecord(thing: Thing): WireThing {
 /** Another thing may have been merged into it meanwhile, or the board fetched anew. */
 function openHere(thing: Thing): void {
   if (!thing.isOnBoard || (!thing.isLock1 && !thing.isBubble)) return;
-  if (thing.isBubble) thing.cd = thing.cd_start = 0;
+  if (thing.isBubble) applyKind(thing); // its own time instead of the bubble's
   thing.changeStatus(THING_STATUS.THING_STATUS_NORMAL);
   thing.enProducer(true);
   thing.ctrl?._updateDisp();
@@ -116,6 +117,7 @@ export async function requestRestoreOnce(
     Object.assign(state, { content, cd, cd_start });
     if (each === type) state.refill(timeHolder.getTimeSec(), prod.attr.detail[each]);
   }
+  const before = JSON.stringify(thing.toThingCS());
   const reply = await networkManager.sendAsync(CMD.CMD_UNLOCK_SILK_BAG_REQ, {
     BoardID: boardID,
     GridID: gridIndex,
@@ -127,7 +129,8 @@ export async function requestRestoreOnce(
   const code = reply?.Head?.Code;
   if (isFree && code === errcode.ERR_ACC_THING_FAILED) dataManager.pFRTimes = 0;
   if (!reply || code) return false;
-  prod.restore(type, RESTORE_TYPE.ONCE, true);
+  // what it did meanwhile has told the server of contents without this refill
+  prod.restore(type, RESTORE_TYPE.ONCE, JSON.stringify(thing.toThingCS()) === before);
   if (prod.isValid(PROD_TYPE.ACTIVE)) thing.checkActiviate();
   thing.ctrl?.show('opened');
   if (isFree) dataManager.pFRTimes--;

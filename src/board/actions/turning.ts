@@ -29,10 +29,13 @@ export function turnThing(thing: Thing | null, kindId: number): void {
   services.thingManager.getNeedChangeThings(thing.boardID, [thing.gridIndex]);
 }
 
-/** What a kind gives each of its things: a seal, or seconds to speed others up. */
+/** What a kind gives each of its things: a seal, or seconds to speed others up. What it was before leaves no trace. */
 export function applyKind(thing: Thing): void {
   thing.unlockAttr = services.dataManager.unlockAttrTable.find(({ id }) => id === thing.id) ?? null;
   thing.itemType = ITEM_USAGE.ITEM_USAGE_INVALID;
+  thing.cd = thing.attr.cd;
+  thing.cd_start = 0;
+  thing.accSecLeft = 0;
   for (const { effects, param } of findItemAttr(thing.id)?.use ?? []) {
     thing.itemType = effects;
     if (effects === ITEM_USAGE.ITEM_USAGE_AREA_SPEED) thing.cd = param;
@@ -77,11 +80,11 @@ export function merge(thing: Thing, dragged: Thing): void {
 
 /** Takes a thing that it needs. With the last one it becomes what it was to be. */
 export function fill(thing: Thing, filler: Thing): void {
-  const { fillChanger, boardID, gridIndex, uniqueID } = thing;
+  const { fillChanger, boardID, gridIndex, uniqueID, prod } = thing;
   if (!fillChanger) return;
   fillChanger.curFilled.push(filler.id);
   const { curFilled, curNeedFill } = fillChanger;
-  const before = Object.assign(thing.snapshot(), { uniqueID, fillChanger: { ...fillChanger } });
+  const before = Object.assign(thing.snapshot(), { uniqueID, prod, fillChanger: { ...fillChanger } });
   const isComplete = curFilled.length >= curNeedFill.length;
   if (isComplete) {
     turnThing(thing, thing.attr.fillChangeTo);
@@ -105,10 +108,11 @@ export function turn(thing: Thing, kindId: number, restore: boolean): void {
 
 /** Adds what a charge item holds, over the limit if need be. */
 export function chargeContent(thing: Thing, tool: Thing): void {
-  const state = thing.prod?.state[PROD_TYPE.PASSIVE];
-  if (!thing.prod?.isValid(PROD_TYPE.PASSIVE) || !state?.valid) return;
-  state.content += findItemAttr(tool.id)?.use[0]?.param ?? 0;
-  if (state.content >= thing.prod.attr.detail[PROD_TYPE.PASSIVE].full) state.stop();
+  const passive = thing.prod?.inUse.find(({ type }) => type === PROD_TYPE.PASSIVE);
+  if (passive) {
+    passive.state.content += findItemAttr(tool.id)?.use[0]?.param ?? 0;
+    if (passive.state.content >= passive.detail.full) passive.state.stop();
+  }
   record(thing.boardID, (step) => step.charge(tool.gridIndex, thing.gridIndex).to(thing));
   thing.ctrl?.show('charged');
 }
