@@ -1,16 +1,25 @@
+import { Logger } from '../core/Logger.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Thing } from './Thing.ts';
 
 /** One cell of a board or of the bag. */
 export class GridData {
-  /** the cell is taken: a thing stands on it, is on its way to it or has only just left */
-  locked = false;
+  private _locked = false;
   /** the unique id of a gift that the server is asked to put here; until it stands, nothing else may land */
   giftID = 0;
   thing: Thing | null = null;
   gridCtrl: Node | null = null;
 
   constructor(readonly index: number) {}
+
+  /** the cell is taken: a thing stands on it, is on its way to it or has only just left */
+  get locked(): boolean {
+    return this._locked;
+  }
+  set locked(locked: boolean) {
+    if (locked !== this._locked) new Logger('GridData').debug('locked:', locked, 'index:', this.index);
+    this._locked = locked;
+  }
 
   get isFree(): boolean {
     return !this.thing && !this.locked;

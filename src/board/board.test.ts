@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { type BoardPlayer, startBoard } from '../app/testBoard.ts';
+import { BoardPlayer, startBoard } from '../app/testBoard.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { THING_STATUS } from '../net/schema/configEnums.ts';
 import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
@@ -23,6 +23,11 @@ beforeEach(async () => {
 const kinds = (...cells: number[]) => cells.map((cell) => player.kind(cell));
 const serverKinds = (...cells: number[]) =>
   cells.map((cell) => player.game.account.boards[0]!.cells[cell]?.Item?.Id ?? 0);
+
+function visitMemorial(): BoardPlayer {
+  player.game.dataManager.curBoardViewID = BOARD_ID.MEMORIAL;
+  return new BoardPlayer(player.game, BOARD_ID.MEMORIAL);
+}
 
 test("the tutorial's first moves make a producer, which brings what is written where it is written", async () => {
   await player.merge(31, 32);
@@ -84,7 +89,7 @@ test('a thing that pushes another aside takes its cell; on a full board they tra
 });
 
 test('shears on a board without other room put the parts where tool and target were', async () => {
-  const memorial = new (player.constructor as typeof BoardPlayer)(player.game, BOARD_ID.MEMORIAL);
+  const memorial = visitMemorial();
   await memorial.arrange(Object.fromEntries(Array.from({ length: 63 }, (_, i) => [i, { 26: 32, 62: 900 }[i] ?? 1])));
   await memorial.drag(62, 26);
   expect([memorial.kind(62), memorial.kind(26)]).toEqual([31, 31]);
@@ -171,6 +176,48 @@ test('a bubble bursts after a minute, a silk bag opens after its time', async ()
   expect(serverKinds(5, 6, 7)).toEqual([522, 850, 800]);
 });
 
+test('what comes out of a bubble is as good as new, also after the board was fetched anew', async () => {
+  const { account, dataManager, networkManager, timeHolder } = player.game;
+  account.wallet[PropertyType.Diamond] = dataManager.property.diamond = 1000;
+  const started = (ago: number) => ({ Status: BUBBLE, CdStart_1: String(timeHolder.getTimeSec() - ago) });
+  await player.arrange({ 5: { Id: 906, ...started(0) }, 20: { Id: 580, AccSecLeft: 900, ...started(40) }, 21: 522 });
+  await player.open(5);
+  await player.tap(5);
+  await player.tap(5);
+  expect(player.thing(5)!.speedUpLeft).toBeGreaterThan(590);
+  await player.game.world.pass(22);
+  await player.merge(20, 21);
+  expect(kinds(20, 21)).toEqual([0, 523]);
+
+  await player.arrange({ 30: { Id: 52, ...started(30) }, 40: { Id: 800, ...started(30) } });
+  await player.settle();
+  await player.finish(networkManager.agent._reloadUserInfo());
+  await player.game.world.pass(25);
+  expect(kinds(30, 40)).toEqual([522, 522]);
+});
+
+test('a cool-down that begins when the player comes back has all its time before it', async () => {
+  await player.arrange({ 5: { Id: 64, CdStart_2: String(player.game.timeHolder.getTimeSec()) } });
+  await player.finish(player.thing(5)!.fetchSequences());
+  await player.leaveFor(4000);
+  expect(player.thing(5)!.prod!.getCurCD()).toBeGreaterThan(1790);
+  await player.land();
+  expect(player.board.thingsOnBoard.filter(({ id }) => id === 56)).toHaveLength(2);
+});
+
+test('a refill that was paid for comes on top of what time brings meanwhile', async () => {
+  const { account, dataManager, line, timeHolder, world } = player.game;
+  account.wallet[PropertyType.Diamond] = dataManager.property.diamond = 10;
+  await player.arrange({ 5: 24 });
+  player.thing(5)!.prod!.load(PASSIVE, 0, timeHolder.getTimeSec() - 118);
+  line.hold();
+  await player.open(5);
+  await world.pass(3);
+  line.release();
+  await player.settle();
+  expect([contents(5), account.boards[0]!.cells[5]!.Item!.Content_1]).toEqual([40, 40]);
+});
+
 // Selling
 
 test('a sold thing stops, and its undo brings it back with what it gained', async () => {
@@ -202,7 +249,7 @@ test('without the gold a sale stays, and a refused one is undone', async () => {
   await player.sell(6);
   expect(player.kind(6)).toBe(0);
   await player.settle();
-  expect(player.kind(6)).toBe(33);
+  expect([player.kind(6), player.game.thingManager.tempThing]).toEqual([33, null]);
 });
 
 // Gifts, bag and reloads
@@ -302,4 +349,23 @@ test('a board that is fetched during a drag ends it', async () => {
   expect(player.game.dataManager.movingThing).toBeNull();
   release(player.thing(6)!, 6);
   expect(kinds(5, 6)).toEqual([31, 32]);
+});
+
+test("an activity's board keeps what the player does while a board is fetched", async () => {
+  const memorial = visitMemorial();
+  await memorial.arrange({ 5: 31, 6: 32 });
+  const { line, networkManager } = player.game;
+  const lifted = memorial.thing(5)!;
+  lift(lifted);
+  await player.finish(networkManager.agent._reloadUserInfo());
+  release(lifted, 15);
+  await memorial.land();
+
+  line.hold();
+  const fetched = networkManager.agent._reloadActBoardInfo(BOARD_ID.MEMORIAL);
+  await memorial.drag(6, 16);
+  line.release();
+  await player.finish(fetched);
+  await player.settle();
+  expect([5, 6, 15, 16].map((cell) => memorial.kind(cell))).toEqual([0, 0, 31, 32]);
 });

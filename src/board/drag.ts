@@ -119,5 +119,6 @@ const ACTIONS = {
 export function tap(thing: Thing | null | undefined): void {
   if (!thing?.isOnBoard || thing.isLock2) return;
   thing.ctrl?.show('tapped');
+  services.thingManager.printBoardByBoard(thing.boardID);
   services.eventMgr.emit(EVT.THING_SELECTED, [thing.boardID, thing.gridIndex]);
 }

@@ -38,17 +38,16 @@ export function sendBuyBack(cell: number, thing: Thing): DeepPartial<BuyBackReq>
 }
 
 export function sellThing(thing: Thing): void {
-  const { boardID, gridIndex } = thing;
+  const { boardID, gridIndex, accSince } = thing;
   const sale = sendSell(boardID, gridIndex);
   if (!sale || thing.isUsing) return;
   const { eventMgr, thingManager } = services;
   thingManager.tempThing = thing;
-  const spedUpOthers = thing.isSpeedingUp;
   takeOff(thing, ({ ctrl }) => {
     ctrl?.endThing();
     ctrl?.addProperty();
   });
-  if (spedUpOthers) Object.assign(sale, othersAround(boardID, gridIndex));
+  if (accSince > 0) Object.assign(sale, othersAround(boardID, gridIndex));
   send(boardID, CMD.CMD_SELL_ITEM_REQ, sale);
   eventMgr.emit(EVT.THING_SELECTED, [boardID, -1]);
   eventMgr.emit(EVT.ITEM_DESCRIPTION_REFRESH, [boardID, -1]);
@@ -65,15 +64,18 @@ export function recoverThing(thing: Thing | null): void {
   }
   const { boardID } = thing;
   const board = boardFor('recoverThing', boardID);
-  if (!board || !storeModule.checkCanBuy(PropertyType.Gold, thing.attr.price)) return;
-  const cell = makeRoom(thing);
-  const grid = board.gridsOnBoard[cell];
-  if (!grid) return;
+  const old = board?.gridsOnBoard[thing.gridIndex];
+  if (!old) return;
+  const { thing: occupant, giftID } = old;
+  const free = occupant || giftID ? dataManager.findEmptyGrid(boardID) : old.index;
+  const cell = free === -1 && occupant ? old.index : free;
+  if (cell === -1 || !storeModule.checkCanBuy(PropertyType.Gold, thing.attr.price)) return;
+  if (occupant && cell === old.index) moveToGifts(occupant);
   thingManager.tempThing = null;
-  grid.take(thing);
+  board.gridsOnBoard[cell]!.take(thing);
   thing.pos_type = THING_POS_TYPE.GRID;
   const purchase = sendBuyBack(cell, thing);
-  if (thing.isSpeedingUp) Object.assign(purchase, othersAround(boardID, cell));
+  if (thing.accSince > 0) Object.assign(purchase, othersAround(boardID, cell));
   send(boardID, CMD.CMD_BUYBACK_REQ, purchase);
 
   // its timers went on while it was sold
@@ -88,17 +90,11 @@ export function recoverThing(thing: Thing | null): void {
   thing.doFillTipsCheck();
 }
 
-/** Its old cell, or the first free one; on a full board the thing that took its place goes to the gift queue. */
-function makeRoom({ boardID, gridIndex }: Thing): number {
-  const { dataManager, eventMgr } = services;
-  const { thing: occupant, giftID } = boardFor('recoverThing', boardID)!.gridsOnBoard[gridIndex]!;
-  if (!occupant && !giftID) return gridIndex;
-  const free = dataManager.findEmptyGrid(boardID);
-  if (free !== -1 || !occupant) return free;
-  dataManager.addGifts([{ Id: occupant.id }]);
-  occupant.mergeEnd();
-  eventMgr.emit(EVT.GIFT_UPDATE_NO_TWEEN);
-  return gridIndex;
+/** On a full board the thing that took a sold one's place makes room. */
+function moveToGifts(thing: Thing): void {
+  services.dataManager.addGifts([{ Id: thing.id }]);
+  thing.mergeEnd();
+  services.eventMgr.emit(EVT.GIFT_UPDATE_NO_TWEEN);
 }
 
 /** A sale that the server refused is undone with its board. */
