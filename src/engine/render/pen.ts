@@ -1,4 +1,4 @@
-import { CanvasSource, Texture } from 'pixi.js';
+import { ImageSource, Texture } from 'pixi.js';
 import { FONT } from './textWidth.ts';
 
 export interface Ink {
@@ -26,9 +26,10 @@ export function openPen({ fontSize, outlineWidth }: Ink, width: number, height: 
   pen.font = `700 ${fontSize}px "${FONT}"`;
   pen.lineJoin = 'round';
   pen.lineWidth = line * 2; // half of it lies under the letters
+  // as an image: a canvas would be resized, and thereby emptied, where its size divided by the resolution isn't exact
   const texture = () =>
     new Texture({
-      source: new CanvasSource({ resource: canvas, resolution, alphaMode: 'premultiply-alpha-on-upload' }),
+      source: new ImageSource({ resource: canvas, resolution, alphaMode: 'premultiply-alpha-on-upload' }),
     });
   return { pen, pad, texture };
 }
