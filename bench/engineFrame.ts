@@ -6,7 +6,7 @@ export async function engineFrame() {
   const pages = await servePages(false);
   const browser = await openBrowser();
   try {
-    const page = await Page.open(browser, `${pages.address}bench/engineFrame.html`, 720);
+    const page = await Page.open(browser, `${pages.address}bench/engineFrame.html`);
     const { engine, pixi } = await page.value<{ engine: number; pixi: number }>('window.result', 180);
     return { value: engine / pixi, unit: 'times bare pixi', engine, pixi };
   } finally {

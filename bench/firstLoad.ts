@@ -12,7 +12,7 @@ export async function firstLoad() {
   const server = await preview({ logLevel: 'error', build: { outDir }, preview: { port: 0 } });
   const browser = await openBrowser();
   try {
-    const page = await Page.open(browser, 'about:blank', 720);
+    const page = await Page.open(browser, 'about:blank');
     const bodies: Promise<Buffer>[] = [];
     page.tab.on('response', (response) => {
       if (['document', 'script', 'stylesheet'].includes(response.request().resourceType()))

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { build, preview } from 'vite';
 import { gameServer } from '../scripts/gameServer.ts';
 import { openBrowser, Page } from '../test/browser/browser.ts';
+import { typeId } from '../test/browser/logIn.ts';
 
 /** A phone: a processor four times slower, and a line of 1.6 Mbit/s. */
 const PHONE = {
@@ -22,7 +23,7 @@ export function timeToGame(phone: boolean) {
     const pages = await preview({ logLevel: 'error', build: { outDir }, preview: { port: 0 } });
     const browser = await openBrowser();
     try {
-      const page = await Page.open(browser, 'about:blank', 720);
+      const page = await Page.open(browser, 'about:blank');
       if (phone) {
         const device = await page.tab.context().newCDPSession(page.tab);
         await device.send('Emulation.setCPUThrottlingRate', { rate: PHONE.slower });
@@ -31,10 +32,7 @@ export function timeToGame(phone: boolean) {
       }
       const start = performance.now();
       await page.tab.goto(`${pages.resolvedUrls!.local[0]}?entry=dev`, { waitUntil: 'commit' });
-      await page.value('document.body.dataset.ready');
-      await page.tap({ x: 405, y: 610 });
-      await page.tab.keyboard.type('somebody');
-      await page.tap({ x: 405, y: 340 });
+      await typeId(page, 'somebody');
       await page.value('document.body.dataset.scene');
       return { value: (performance.now() - start) / 1000, unit: 's' };
     } finally {

@@ -5,6 +5,11 @@ interface Point {
   x: number;
   y: number;
 }
+interface Options {
+  /** of the window, in pixels */
+  size?: [width: number, height: number];
+  language?: 'zh' | 'en';
+}
 
 /** what keeps the browser from calling home, and what lets it draw without a graphics card */
 const FLAGS = [
@@ -36,12 +41,14 @@ export class Page {
       if (message.type() === 'error') this.errors.push(`${message.text()} (${message.location().url})`);
     });
     tab.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
+    tab.on('dialog', (dialog) => dialog.accept(dialog.defaultValue()));
   }
 
-  /** @param height in pixels; the width is that of the game's own screen */
-  static async open(browser: Browser, url: string, height = 1440): Promise<Page> {
-    const tab = await browser.newPage({ viewport: { width: Math.round((height * 9) / 16), height } });
+  static async open(browser: Browser, url: string, { size = [405, 720], language }: Options = {}): Promise<Page> {
+    const [width, height] = size;
+    const tab = await browser.newPage({ viewport: { width, height } });
     const page = new Page(tab);
+    if (language) await tab.addInitScript(`localStorage.setItem('i18n-last-language', '${language}')`);
     await tab.goto(url);
     return page;
   }
@@ -61,10 +68,11 @@ export class Page {
     await this.tab.screenshot({ path: file });
   }
 
-  /** Points of the screen as the game counts them: 810 x 1440, from the lower left corner. */
+  /** Points of the screen as the game counts them: 810 x 1440 around the middle, from the lower left corner. */
   private at({ x, y }: Point): [number, number] {
-    const { height } = this.tab.viewportSize()!;
-    return [(x * height) / 1440, height - (y * height) / 1440];
+    const { width, height } = this.tab.viewportSize()!;
+    const scale = Math.min(width / 810, height / 1440);
+    return [width / 2 + (x - 405) * scale, height / 2 - (y - 720) * scale];
   }
   async tap(at: Point): Promise<void> {
     await this.drag(at, at, 1);

@@ -1,11 +1,16 @@
 import type { Page } from './browser.ts';
 
-/** Logs somebody in by the first page and goes to the board. */
-export async function logIn(page: Page, openid = 'somebody'): Promise<void> {
+/** Logs somebody in by the developers' first page. */
+export async function typeId(page: Page, openid: string): Promise<void> {
   await page.value('document.body.dataset.ready');
-  await page.tap({ x: 405, y: 610 });
+  await page.tap({ x: 405, y: 640 });
   await page.tab.keyboard.type(openid);
-  await page.tap({ x: 405, y: 343 });
+  await page.tap({ x: 405, y: 370 });
+}
+
+/** The same, and on to the board. */
+export async function logIn(page: Page, openid = 'somebody'): Promise<void> {
+  await typeId(page, openid);
   await page.value(`document.body.dataset.scene === 'Game'`);
   await page.tab.waitForTimeout(1500); // the curtain opens
   await page.tap({ x: 405, y: 205 });

@@ -1,7 +1,7 @@
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openBrowser, Page } from './browser.ts';
-import { logIn } from './logIn.ts';
+import { logIn, typeId } from './logIn.ts';
 import { servePages } from './servePages.ts';
 
 let browser: Browser;
@@ -17,7 +17,7 @@ afterAll(async () => {
 });
 
 test('the development page shows its scene and answers a tap and a drag', async () => {
-  const page = await Page.open(browser, `${pages.address}dev.html`, 720);
+  const page = await Page.open(browser, `${pages.address}dev.html`);
   await page.value('document.body.dataset.ready');
   const clicks = `scene.findComponent('Button').node.find('clicks').getComponent('Label').text`;
   expect(await page.value(clicks)).toBe('0');
@@ -31,13 +31,55 @@ test('the development page shows its scene and answers a tap and a drag', async 
   await page.tab.close();
 });
 
+/** Keeps what the bar of the first scene shows from now on; tells whether there is one yet. */
+const watchBar = `import('/src/engine/Loop.ts').then(({ Loop }) => {
+  const bar = Loop.current?.scene.findComponent('game.ProgressBar');
+  if (!bar) return false;
+  window.shares = [];
+  setInterval(() => bar.isValid && shares.push(bar.progress), 5);
+  return true;
+})`;
+
+test.each([
+  ['a typed id and a click', ''],
+  ['the account of the native layer', '?entry=android'],
+  ["the account of the mini-game's publisher", '?entry=wx'],
+])('%s leads to the game, with a bar that only moves forward', async (_, address) => {
+  const page = await Page.open(browser, pages.address + address);
+  await page.value(watchBar);
+  if (!address) await typeId(page, 'me');
+  await page.value(`document.body.dataset.scene === 'Game'`);
+  const shares = await page.tab.evaluate<number[]>('shares');
+  expect(shares.length).toBeGreaterThan(0);
+  expect(shares).toEqual(shares.toSorted((a, b) => a - b));
+  expect(page.errors).toEqual([]);
+  await page.tab.close();
+});
+
+test('texts are kept at every size of the window', async () => {
+  const page = await Page.open(browser, `${pages.address}dev.html`);
+  const lost = await page.tab.evaluate(`import('/src/engine/render/pen.ts').then(({ openPen }) => {
+    const resolution = 800 / 1440;
+    const inexact = Array.from({ length: 300 }, (_, i) => i).filter((i) => (i / resolution) * resolution !== i);
+    return inexact.slice(-5).filter((pixels) => {
+      const { pen, texture } = openPen({ fontSize: 26 }, pixels / resolution, 30, resolution);
+      pen.canvas.width = pixels;
+      pen.fillRect(0, 0, pixels, 9);
+      texture();
+      return !pen.getImageData(5, 5, 1, 1).data[3];
+    });
+  })`);
+  expect(lost).toEqual([]);
+  await page.tab.close();
+});
+
 /** The kinds on the main board: as the page has them, or as the server sent them at the login. */
 const board = (page: Page, list: 'gridsOnBoard' | 'csGrids') =>
   page.tab.evaluate<number[]>(`import('/src/core/services.ts').then(({ services }) =>
     services.dataManager.getBoardDataByID(0).${list}.map(({ thing, Item }) => (thing ?? { id: Item?.Id ?? 0 }).id))`);
 
 test('a player logs in and plays the first moves; the server holds the same board', async () => {
-  const page = await Page.open(browser, pages.address, 720);
+  const page = await Page.open(browser, pages.address);
   await logIn(page);
   expect(page.errors).toEqual([]);
   const cells = await page.tab.evaluate<{ x: number; y: number }[]>(`import('/src/core/services.ts').then(
@@ -55,7 +97,7 @@ test('a player logs in and plays the first moves; the server holds the same boar
   await page.tab.waitForTimeout(1500); // until the last steps have been sent
   await page.tab.close();
 
-  const later = await Page.open(browser, pages.address, 720);
+  const later = await Page.open(browser, pages.address);
   await logIn(later);
   expect(await board(later, 'csGrids')).toEqual(played);
   expect(await board(later, 'gridsOnBoard')).toEqual(played);

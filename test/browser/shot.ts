@@ -1,4 +1,4 @@
-// npm run shot -- PREFAB|PAGE FILE.png [tap:X,Y | drag:X,Y,X,Y | type:TEXT | wait:SECONDS]...
+// npm run shot -- PREFAB|PAGE FILE.png [size:WIDTH,HEIGHT] [lang:en] [tap:X,Y | drag:X,Y,X,Y | type:TEXT | wait:SECONDS]...
 // PREFAB is an id such as board/bag or board/bag&sample=full, PAGE an address such as / or http://localhost:5173/
 import { openBrowser, Page } from './browser.ts';
 import { servePages } from './servePages.ts';
@@ -6,7 +6,12 @@ import { servePages } from './servePages.ts';
 const [what = '', file = 'shot.png', ...steps] = process.argv.slice(2);
 const alone = !what.startsWith('/') && !what.startsWith('http');
 const pages = await servePages(!alone);
-const page = await Page.open(await openBrowser(), new URL(alone ? `dev.html?show=${what}` : what, pages.address).href);
+const given = (option: string) => steps.find((step) => step.startsWith(`${option}:`))?.slice(option.length + 1);
+const address = new URL(alone ? `dev.html?show=${what}` : what, pages.address).href;
+const page = await Page.open(await openBrowser(), address, {
+  size: (given('size') ?? '810,1440').split(',').map(Number) as [number, number],
+  language: given('lang') as 'en' | undefined,
+});
 // a view may well be there although something else of the page is broken
 if (alone) await page.tab.waitForFunction('document.body.dataset.ready', null, { timeout: 8000 }).catch(() => {});
 await page.tab.waitForTimeout(700);
@@ -16,7 +21,8 @@ for (const step of steps) {
   if (kind === 'tap') await page.tap({ x, y });
   if (kind === 'drag') await page.drag({ x, y }, { x: toX, y: toY });
   if (kind === 'type') await page.tab.keyboard.type(values);
-  await page.tab.waitForTimeout(kind === 'wait' ? x * 1000 : 400);
+  if (kind === 'wait') await page.tab.waitForTimeout(x * 1000);
+  else if (kind !== 'size' && kind !== 'lang') await page.tab.waitForTimeout(400);
 }
 await page.picture(file);
 for (const error of page.errors) console.error(error);

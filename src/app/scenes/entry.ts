@@ -5,14 +5,15 @@ import { make, node } from '../../engine/prefab.ts';
 import { Canvas, Widget } from '../../engine/ui/Widget.ts';
 import { ProgressBar } from '../../ui/progress/ProgressBar.ts';
 import { colors } from '../../ui/widgets/colors.ts';
-import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
+import { scenery } from './scenery.ts';
 
 const BAR = 560;
 
 /** What all first scenes look like: the garden, the game's name, a loading bar and a line of text. */
 export function entryParts() {
-  const boxBg = node('background', { size: [1125, 1800] }, [picture('scene/login')]);
+  const boxBg = scenery('scene/login');
   const bar = node('bar', { x: 6 - BAR / 2, anchor: [0, 0.5], size: [0, 34] }, [sliced('ui/bar_fill')]);
   const progressTip = label('0%', { fontSize: 26, outline: colors.brown });
   const pbProgress = make(ProgressBar, { bar, progressTip: progressTip[0], startLength: 34, endLength: BAR - 12 });

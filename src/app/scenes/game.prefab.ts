@@ -8,6 +8,7 @@ import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip } from '../../engine/motion/Clip.ts';
 import { Layer, type Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
+import { screen } from '../../engine/screen.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Canvas, Widget } from '../../engine/ui/Widget.ts';
 import topBar from '../../orders/top_bar.prefab.ts';
@@ -46,6 +47,12 @@ const hedges = (name: string, from: number, to: number, call: string): Clip => (
   })),
   events: [{ at: 1, call }],
 });
+const hedge = (name: string, side: number) => {
+  const scale = Math.max(1, screen.height / 1800);
+  const made = node(name, { x: side * (HEDGE / 2 - 60), size: [HEDGE, 1800], scale }, [picture('scene/curtain')]);
+  made.scaleX *= -side; // they mirror each other
+  return made;
+};
 const closing = hedges('anim_zc_001_out', HEDGE + 100, 0, 'outEnd');
 const opening = hedges('anim_zc_002_in', 0, HEDGE + 100, 'inEnd');
 
@@ -73,10 +80,8 @@ export default prefab(() => {
     anim,
     make(TransitionAnim),
     make(BlockInput),
-    node('left', { x: -HEDGE / 2 + 60, size: [HEDGE, 1800] }, [picture('scene/curtain')]),
-    Object.assign(node('right', { x: HEDGE / 2 - 60, size: [HEDGE, 1800] }, [picture('scene/curtain')]), {
-      scaleX: -1,
-    }),
+    hedge('left', -1),
+    hedge('right', 1),
     node('loading', {}, tip),
   ]);
   curtain.active = false;

@@ -11,8 +11,9 @@ import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
-import { picture, sliced, titleLook } from '../../ui/widgets/panel.ts';
+import { sliced, titleLook } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
+import { scenery } from './scenery.ts';
 
 /** Leads back to the board. */
 class WayBack extends BaseComponent {
@@ -39,7 +40,7 @@ export const room = (name: string, title: { zh: string; en: string }, background
     return node(name, { size: [810, 1440] }, [
       make(Widget, { left: 0, right: 0, top: 0, bottom: 0 }),
       make(WayBack, { button: back }),
-      node('background', { size: [1125, 1800] }, [picture(background)]),
+      scenery(background),
       node('title_back', { y: 470, size: [460, 112] }, [sliced('ui/title')]),
       node('title', { y: 476, size: [390, 62] }, label(i18n.language === 'zh' ? title.zh : title.en, titleLook)),
       node('soon', { y: 380 }, text(i18nKeys.COMMON_NOT_AVAILABLE_MSG, { fontSize: 34, outline: colors.brown })),

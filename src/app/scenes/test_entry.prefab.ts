@@ -1,6 +1,7 @@
 import { SrvChoose } from '../../devtools/login/SrvChoose.ts';
 import srvItem from '../../devtools/login/srv_item.prefab.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
 import { Button } from '../../engine/ui/Button.ts';
 import { EditBox } from '../../engine/ui/EditBox.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
@@ -27,6 +28,7 @@ function serverChooser() {
     make(Button, { pressedScale: 1 }),
     sliced('ui/cell'),
     node('name', {}, svrName),
+    node('arrow', { x: 185, angle: 90, scale: 0.45 }, [make(Sprite, { frame: 'ui/arrow', color: colors.brown })]),
     drop,
   ]);
 }
@@ -38,34 +40,34 @@ export default prefab(() => {
   const typed = label('', { fontSize: 36, color: colors.brown });
   const hint = label('ID', { fontSize: 36, color: colors.soft });
   const inputTxt = make(EditBox, { label: typed[0], placeholder: hint[0], maxLength: 40 });
-  const input = inset('input', { y: 80, size: [430, 84] }, [
+  const input = inset('input', { y: 100, size: [430, 84] }, [
     make(Button, { pressedScale: 1 }),
     inputTxt,
     node('text', {}, typed),
     node('hint', {}, hint),
   ]);
 
-  const [zh, en, auditModeToggle] = [toggle('zh'), toggle('en'), toggle('audit', { x: 80 })];
+  const [zh, en, auditModeToggle] = [toggle('zh'), toggle('en'), toggle('audit')];
   const langToggleGroup = make(ToggleGroup);
-  const languages = node('languages', { y: -10 }, [
+  const languages = node('languages', { y: 12 }, [
     langToggleGroup,
     Object.assign(zh.node, { x: -95, scale: 0.7 }),
-    Object.assign(en.node, { x: 178, scale: 0.7 }),
+    Object.assign(en.node, { x: 172, scale: 0.7 }),
     node('zh_name', { x: -180 }, label('中文', brown)),
-    node('en_name', { x: 72 }, label('English', brown)),
+    node('en_name', { x: 66 }, label('English', brown)),
   ]);
-  const audit = node('review', { y: -85 }, [
-    Object.assign(auditModeToggle.node, { x: 80, scale: 0.7 }),
-    node('name', { x: -50 }, label('Review', brown)),
+  const audit = node('review', { y: -60 }, [
+    Object.assign(auditModeToggle.node, { x: 172, scale: 0.7 }),
+    node('name', { x: 66 }, label('Review', brown)),
   ]);
   const look = captionLook('green');
   const login = text(i18nKeys.LOGIN_LOGIN_BTN_LABEL, look);
-  const loginBtn = button('login', { y: -190, color: 'green', size: buttonSize.large }, login);
+  const loginBtn = button('login', { y: -172, color: 'green', size: buttonSize.large }, login);
   const server = serverChooser();
-  server.y = 180;
+  server.y = 196;
 
   const body = panel({ size: [560, 560] }, [input, languages, audit, loginBtn.node, server]);
-  const form = node('form', { y: -190 }, [body]);
+  const form = node('form', { y: -175 }, [body]);
 
   return entryScene('TestEntry', [
     boxBg,

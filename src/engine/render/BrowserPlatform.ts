@@ -88,6 +88,7 @@ export class BrowserPlatform implements Platform {
       height: `${box.height * scale}px`,
       font: `700 ${fontSize * scale}px "Noto Sans SC"`,
       padding: `0 ${fontSize * scale * 0.4}px`,
+      textAlign: 'center', // as labels are
       border: '0',
       outline: '0',
       resize: 'none',
