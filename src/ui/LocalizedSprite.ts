@@ -35,6 +35,10 @@ export class LocalizedSpriteItem {
   get spriteFrame(): PictureAsset | null {
     return this.picture;
   }
+  set spriteFrame(picture: PictureAsset | null) {
+    this.picture = picture;
+    this.spriteFrameUUID = picture ? `textures/${picture.frame}/spriteFrame` : '';
+  }
 
   /** Hands the picture on, none when it can't be loaded. Those who ask meanwhile share the load. */
   load(callback: Loaded): void {

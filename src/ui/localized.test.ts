@@ -105,6 +105,19 @@ test('a scaler fits the picture into its box, and a failed one leaves it empty',
   expect(at.getComponent(Sprite)!.enabled).toBe(true);
 });
 
+test('an item takes a picture with its id, and needs no load then', async () => {
+  const item = items()[0]!;
+  item.spriteFrame = { frame: 'ui/check', width: 1, height: 1 };
+  const got: unknown[] = [];
+  item.load((...answer) => got.push(answer));
+  item.spriteFrame = null;
+  item.load((...answer) => got.push(answer));
+  expect(got).toEqual([
+    [path('ui/check'), { frame: 'ui/check', width: 1, height: 1 }],
+    ['', null],
+  ]);
+});
+
 test("preloads the current language's pictures that are missing", async () => {
   vi.restoreAllMocks();
   i18n.init('en');

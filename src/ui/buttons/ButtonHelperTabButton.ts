@@ -23,7 +23,8 @@ export class ButtonHelperTabButton extends BaseComponent {
   }
   /** Also called to select the tab as if it was clicked. */
   onClick(): void {
-    this.callback?.(this.tabId);
+    if (!this.callback) return;
+    this.callback(this.tabId);
     this._afterTabCB();
   }
   protected _afterTabCB(): void {}

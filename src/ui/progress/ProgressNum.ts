@@ -14,7 +14,7 @@ export class ProgressNum extends BaseComponent {
   /** @param total -1 keeps the one there is */
   set(value: number, total = -1, noClamp = false): this {
     this.setTotal(total);
-    this.cur.text = `${noClamp ? value : Math.min(value, this.most)}`;
+    write(noClamp ? value : Math.min(value, this.most), this.cur, this.anim);
     return this;
   }
   setTotal(total = -1): void {
@@ -28,6 +28,11 @@ export class ProgressNum extends BaseComponent {
   }
 }
 
+/** Shows a number at once, also when another one is still rolling. */
+export function write(value: number, label: Label, anim: LabelHelperNumAnim | null): void {
+  if (anim) anim.set(value);
+  else label.text = `${value}`;
+}
 export function roll(value: number, label: Label, anim: LabelHelperNumAnim | null): number {
   if (anim) return anim.play(value);
   label.text = `${value}`;

@@ -4,7 +4,7 @@ import { stopTweens, tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { LabelHelperNumAnim } from './LabelHelperNumAnim.ts';
 import type { ProgressBarExLimited } from './ProgressBarExLimited.ts';
-import { roll } from './ProgressNum.ts';
+import { roll, write } from './ProgressNum.ts';
 
 /** A bar with the current number and the total. */
 export class ProgressWithNum extends BaseComponent {
@@ -23,7 +23,7 @@ export class ProgressWithNum extends BaseComponent {
   set(value: number, total = -1): this {
     this.setTotal(total);
     stopTweens(this.progress);
-    this.cur.text = `${Math.min(value, this.most)}`;
+    write(Math.min(value, this.most), this.cur, this.anim);
     this.progress.progressEx = value >= this.most ? 1 : value / this.most;
     return this;
   }

@@ -52,6 +52,10 @@ test('a pair of numbers stops at its total unless told otherwise', async () => {
   expect(num.play(15)).toBeCloseTo(0.22);
   await world.pass(0.3);
   expect(shown()).toBe('10/10');
+  num.play(0);
+  num.set(7);
+  await world.pass(0.6);
+  expect(shown()).toBe('7/10');
 });
 
 test('a number rolls the longer the further, and the last roll wins', async () => {
