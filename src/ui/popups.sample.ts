@@ -8,26 +8,30 @@ import { LightTips } from './LightTips.ts';
 import lightTips from './light_tips.prefab.ts';
 import { PopupManager } from './PopupManager.ts';
 
-/** The hint dialog over another popup, a third one that never finishes loading, and a toast. */
+/** The hint dialog over another one, a popup that never finishes loading, and a toast. */
 const sample: Sample = async (root) => {
   const manager = root.getComponent(PopupManager)!;
-  const store = manager.configs.find(({ id }) => id === PopupId.STORE)!;
-  Object.assign(store, { prefabUUID: PopupId.BAG, prefabFeature: new Feature() });
-  await manager.open(PopupId.BAG);
-  manager.open(PopupId.STORE);
+  const config = (id: PopupId) => manager.configs.find((config) => config.id === id)!;
+  config(PopupId.REFRESH_CONFIRM).allowMultiply = true;
+  Object.assign(config(PopupId.STORE), { prefabUUID: PopupId.REFRESH_CONFIRM, prefabFeature: new Feature() });
   const button = (key: TextKey) => ({ active: true, icon: '', name: i18n.t(key), func: () => {} });
-  await manager.open(PopupId.REFRESH_CONFIRM, {
-    data: {
-      param: [
-        i18n.t(i18nKeys.ENTER_SELL_POP_TITLE),
-        { type: 2, tip: i18n.t(i18nKeys.ENTER_SELL_SELL_TIP) },
-        button(i18nKeys.COMMON_CONFIRM),
-        button(i18nKeys.COMMON_CANCEL),
-      ],
-    },
-  });
+  const ask = (title: TextKey, tip: TextKey) =>
+    manager.open(PopupId.REFRESH_CONFIRM, {
+      data: {
+        param: [
+          i18n.t(title),
+          { type: 2, tip: i18n.t(tip) },
+          button(i18nKeys.COMMON_CONFIRM),
+          button(i18nKeys.COMMON_CANCEL),
+        ],
+      },
+    });
+  await ask(i18nKeys.COMMON_HINT_TITLE, i18nKeys.STORE_REFRESH_CONFIRM_MSG);
+  manager.open(PopupId.STORE);
+  manager.openedPopupArr[0]!.root!.y = 160; // so that both can be seen
+  await ask(i18nKeys.ENTER_SELL_POP_TITLE, i18nKeys.ENTER_SELL_SELL_TIP);
   const toast = root.parent!.add(lightTips.build());
-  toast.y = 420;
+  toast.y = 560;
   toast.getComponent(LightTips)!.show(i18n.t(i18nKeys.MERGE_BAG_FULL_MSG));
 };
 export default sample;
