@@ -28,8 +28,9 @@ interface Slot {
   done: number;
   total: number;
 }
-/** the loads of the game scene, the film and the first stage, and one more */
-export type Slots = [game: Slot, film: Slot, stage: Slot, more: Slot];
+/** the loads of the game scene, the film, the first stage and the clips */
+type Slots = readonly [game: Slot, film: Slot, stage: Slot, clips: Slot];
+export const slot = (total: number): Slot => ({ done: 0, total });
 const isFull = ({ done, total }: Slot) => done === total;
 const sum = (slots: readonly Slot[], part: keyof Slot) => slots.reduce((all, slot) => all + slot[part], 0);
 
@@ -39,7 +40,7 @@ export abstract class EntryScene extends BaseComponent {
   lbMsg!: Label;
   pbProgress!: ProgressBar;
   boxBg!: Node;
-  protected abstract readonly slots: Slots;
+  protected readonly slots: Slots = [slot(1), slot(1), slot(1), slot(0)];
   private firstStage: Prefab | null = null;
   private opened = false;
   private patience: Timer | null = null;
@@ -204,9 +205,9 @@ export abstract class EntryScene extends BaseComponent {
 
   // ---- into the game
 
-  /** the slots that must be full before the game opens */
+  /** The slots that must be full before the game opens; the first stage may still load. */
   protected get needed(): readonly Slot[] {
-    return this.slots;
+    return this.slots.slice(0, 2);
   }
   protected openWhenReady(): void {
     if (this.opened || !this.isValid || !this.needed.every(isFull)) return;

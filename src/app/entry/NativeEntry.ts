@@ -9,17 +9,16 @@ import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { NOVICE_STEP_TYPE } from '../../report/gen/codes.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { EntryScene, type Slots } from './EntryScene.ts';
+import { EntryScene, slot } from './EntryScene.ts';
 
 const USER_INFO_SECONDS = 5;
-const slot = () => ({ done: 0, total: 100 });
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
 /** The first scene of the Android build: the native layer knows the player's account. */
 export class NativeEntry extends EntryScene {
   static override readonly type = 'NativeEntry';
   lbVersion!: Label;
-  protected readonly slots: Slots = [slot(), slot(), slot(), slot()];
+  protected override readonly slots = [slot(100), slot(100), slot(100), slot(100)] as const;
 
   protected onLoad(): void {
     setAllSwitches(false);
@@ -83,6 +82,9 @@ export class NativeEntry extends EntryScene {
     AutoGenReportManger.noviceStepReport(NOVICE_STEP_TYPE.NOVICE_STEP_TYPE_204);
   }
 
+  protected override get needed() {
+    return this.slots;
+  }
   protected get openingMessage(): string {
     return i18n.t(i18nKeys.LOGIN_LOGIN_STEP_READ_SUCC_MSG);
   }

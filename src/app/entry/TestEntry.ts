@@ -6,7 +6,7 @@ import type { Toggle, ToggleGroup } from '../../engine/ui/Toggle.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { EntryScene, type Slots } from './EntryScene.ts';
+import { EntryScene } from './EntryScene.ts';
 
 const USER_INFO_SECONDS = 10;
 const LANGUAGES = ['zh', 'en'];
@@ -21,12 +21,6 @@ export class TestEntry extends EntryScene {
   /** one toggle for each language, in the order of LANGUAGES */
   langToggleGroup!: ToggleGroup;
   auditModeToggle!: Toggle;
-  protected readonly slots = [
-    { done: 0, total: 1 },
-    { done: 0, total: 1 },
-    { done: 0, total: 1 },
-    { done: 0, total: 0 },
-  ] satisfies Slots;
 
   protected onLoad(): void {
     for (const [i, toggle] of this.langToggleGroup.toggles.entries()) {
@@ -83,9 +77,6 @@ export class TestEntry extends EntryScene {
     await this.loadFirstStage();
   }
 
-  protected override get needed() {
-    return this.slots.slice(0, 2);
-  }
   protected get openingMessage(): string {
     return i18n.t(i18nKeys.LOGIN_LOGIN_STEP_LOAD_SUCC_MSG);
   }

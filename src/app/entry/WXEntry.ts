@@ -7,7 +7,7 @@ import { PropertyType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { LOGIN_STEP_TYPE, NOVICE_STEP_TYPE, RESULT_TYPE } from '../../report/gen/codes.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
-import { EntryScene, type Slots } from './EntryScene.ts';
+import { EntryScene } from './EntryScene.ts';
 
 const USER_INFO_SECONDS = 10;
 const { RESULT_TYPE_1: STARTED, RESULT_TYPE_2: SUCCEEDED, RESULT_TYPE_3: FAILED } = RESULT_TYPE;
@@ -17,12 +17,6 @@ type Step = keyof (typeof services)['wxConfig']['steps'];
 export class WXEntry extends EntryScene {
   static override readonly type = 'WXEntry';
   lbVersion!: Label;
-  protected readonly slots = [
-    { done: 0, total: 1 },
-    { done: 0, total: 1 },
-    { done: 0, total: 1 },
-    { done: 0, total: 0 },
-  ] satisfies Slots;
   protected readonly openingMessage = '读取完成，正在进入场景...';
 
   protected onLoad(): void {
@@ -120,10 +114,6 @@ export class WXEntry extends EntryScene {
     AutoGenReportManger.beforeLoginStepReport(STAGE, stage ? SUCCEEDED : FAILED);
   }
 
-  /** The first stage may still load when the game opens. */
-  protected override get needed() {
-    return this.slots.slice(0, 2);
-  }
   protected override beforeOpening(): void {
     AutoGenReportManger.beforeLoginStepReport(LOGIN_STEP_TYPE.LOGIN_STEP_TYPE_9, STARTED);
   }

@@ -1,12 +1,16 @@
 import { Camera } from '../../engine/Camera.ts';
 import type { Component } from '../../engine/Component.ts';
 import type { Node } from '../../engine/Node.ts';
-import { make, node } from '../../engine/prefab.ts';
+import { make, node, prefab } from '../../engine/prefab.ts';
 import { Canvas, Widget } from '../../engine/ui/Widget.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { ProgressBar } from '../../ui/progress/ProgressBar.ts';
+import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { sliced } from '../../ui/widgets/panel.ts';
-import { label } from '../../ui/widgets/text.ts';
+import { label, text } from '../../ui/widgets/text.ts';
+import type { NativeEntry } from '../entry/NativeEntry.ts';
+import type { WXEntry } from '../entry/WXEntry.ts';
 import { scenery } from './scenery.ts';
 
 const BAR = 560;
@@ -36,10 +40,17 @@ export function entryParts() {
 export const entryScene = (name: string, parts: readonly (Component | Node)[]) =>
   node(name, {}, [make(Canvas), node('camera', {}, [make(Camera)]), ...parts]);
 
-export const versionLabel = () => {
-  const lbVersion = label('', { fontSize: 22, outline: colors.brown });
-  return {
-    lbVersion: lbVersion[0],
-    version: node('version', {}, [...lbVersion, make(Widget, { left: 16, bottom: 12 })]),
-  };
-};
+/** The first scene of a release: its player needs to do nothing, unless a login fails. */
+export const releaseEntry = (type: typeof NativeEntry | typeof WXEntry) =>
+  prefab(() => {
+    const { boxBg, pbProgress, lbMsg, message, progress, title } = entryParts();
+    const lbVersion = label('', { fontSize: 22, outline: colors.brown });
+    const caption = text(i18nKeys.LOGIN_LOGIN_BTN_LABEL, captionLook('green'));
+    const loginBtn = button('login', { y: -380, color: 'green', size: buttonSize.large }, caption);
+    const parts = { loginBtn, lbMsg, lbVersion: lbVersion[0], pbProgress, boxBg };
+    return entryScene(type.type, [
+      ...[boxBg, title, message, progress, loginBtn.node],
+      node('version', {}, [...lbVersion, make(Widget, { left: 16, bottom: 12 })]),
+      Object.assign(new type(), parts),
+    ]);
+  });
