@@ -56,6 +56,18 @@ test.each([
   await page.tab.close();
 });
 
+test('a first screen whose pictures do not come offers a new start', async () => {
+  const page = await Page.open(browser, 'about:blank');
+  await page.tab.route('**/atlas/*', (route) => route.abort());
+  await page.tab.goto(pages.address);
+  await page.tab.waitForSelector('button');
+  await page.tab.unroute('**/atlas/*');
+  page.errors.length = 0;
+  await page.tab.click('button');
+  await page.value('document.body.dataset.ready');
+  await page.tab.close();
+});
+
 test('texts are kept at every size of the window', async () => {
   const page = await Page.open(browser, `${pages.address}dev.html`);
   const lost = await page.tab.evaluate(`import('/src/engine/render/pen.ts').then(({ openPen }) => {
