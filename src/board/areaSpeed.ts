@@ -87,7 +87,7 @@ export function initAreaSpeed(boardId: BOARD_ID): void {
     spedUp.map(({ gridIndex }) => gridIndex),
   );
   const items = board.thingsOnBoard.filter(({ isSpeedingUp }) => isSpeedingUp);
-  if (!items.length) for (const thing of spedUp) thing.accSince = 0;
+  for (const thing of spedUp) if (!thing.linkItem && !thing.isSpeedingUp) thing.accSince = 0;
   for (const item of items) item.setAreaSpeedCDDown();
 }
 

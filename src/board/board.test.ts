@@ -1,8 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { BoardPlayer, startBoard } from '../app/testBoard.ts';
+import { SYNC_STATUS } from '../net/SYNC_STATUS.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { THING_STATUS } from '../net/schema/configEnums.ts';
 import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
+import { errcode } from '../net/schema/errcode.ts';
 import { lift, release } from './drag.ts';
 import { decideDrop } from './drop.ts';
 import { PROD_TYPE } from './PROD_TYPE.ts';
@@ -368,4 +370,18 @@ test("an activity's board keeps what the player does while a board is fetched", 
   await player.finish(fetched);
   await player.settle();
   expect([5, 6, 15, 16].map((cell) => memorial.kind(cell))).toEqual([0, 0, 31, 32]);
+});
+
+test('the steps of a refused activity board wait for that board, whatever else is fetched', async () => {
+  const { networkManager, server, syncManager } = player.game;
+  const memorial = visitMemorial();
+  await memorial.arrange({ 5: 31 });
+  server.refuseNext(CMD.CMD_NEW_SYNC_GRID_REQ, errcode.ERR_GRID_IS_EMPTY);
+  server.refuseNext(CMD.CMD_GET_BOARD_REQ, errcode.ERR_ACT_NOT_ONLINE);
+  await memorial.drag(5, 6);
+  await player.game.world.until(() => syncManager.status !== SYNC_STATUS.NORMAL);
+  await player.finish(networkManager.agent._reloadUserInfo());
+  expect(syncManager.status).toBe(SYNC_STATUS.WAIT_USER_DATA_RELOAD);
+  await player.settle();
+  expect([syncManager.status, memorial.kind(5), memorial.kind(6)]).toEqual([SYNC_STATUS.NORMAL, 31, 0]);
 });

@@ -4,10 +4,11 @@ import { BOARD_ID } from '../net/schema/enums.ts';
 import type { DeepPartial, ReplyTo, Requests } from '../net/schema/messages.ts';
 import { toast } from './toast.ts';
 
-/** Puts the server's board and currencies in place of ours. */
-export function reloadBoard(boardId: BOARD_ID): Promise<void> {
+/** Puts the server's board, bag and currencies in place of ours. */
+export async function reloadBoard(boardId: BOARD_ID): Promise<void> {
   const { agent } = services.networkManager;
-  return boardId === BOARD_ID.MAIN ? agent._reloadUserInfo() : agent._reloadActBoardInfo(boardId);
+  if (boardId !== BOARD_ID.MAIN) agent._reloadActBoardInfo(boardId);
+  await agent._reloadUserInfo();
 }
 
 /** Asks the server to change a board; null when it didn't. If no answer comes it may have, so the board is fetched. */

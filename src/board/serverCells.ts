@@ -77,13 +77,14 @@ export function _forceRefreshBoard(boardId: BOARD_ID): void {
   if (!board) return;
   thingManager._inBoardRefresh = true;
   gm.blockInput(true);
-  if (syncManager.status === SYNC_STATUS.WAIT_USER_DATA_RELOAD) syncManager.status = SYNC_STATUS.NORMAL;
+  // steps that follow from the new cells count again
+  if (syncManager.awaitedBoard === boardId) syncManager.status = SYNC_STATUS.NORMAL;
   try {
     board.thingsOnBoard.length = 0;
     refreshCells(board);
     forgetFailedSale(board);
     if (boardId === BOARD_ID.MAIN) refreshBag();
-    eventMgr.emit(EVT.BOARD_REFRESH_COMPLETE);
+    eventMgr.emit(EVT.BOARD_REFRESH_COMPLETE, boardId);
   } catch (error) {
     logger().error('_forceRefreshBoard exception. e:', error);
   }

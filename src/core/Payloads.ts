@@ -38,6 +38,7 @@ export interface Payloads {
   [EVT.MAIN_BOARD_READY]: BOARD_ID;
   [EVT.BOARD_CHANGE]: BOARD_ID;
   [EVT.FORCE_REFRESH_BOARD]: BOARD_ID;
+  [EVT.BOARD_REFRESH_COMPLETE]: BOARD_ID;
   [EVT.REFRESH_BOARD_CACHE_THINGS]: BOARD_ID;
   [EVT.GIFT_UPDATE]: BOARD_ID;
   /** with the number of things in the queue */

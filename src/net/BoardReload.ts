@@ -21,6 +21,7 @@ export class BoardReload {
   async syncUserData(boardId: BOARD_ID): Promise<void> {
     const { syncManager } = services;
     if (syncManager.status === SYNC_STATUS.WAIT_USER_DATA_RELOAD) return;
+    syncManager.awaitedBoard = boardId;
     syncManager.status = SYNC_STATUS.WAIT_USER_DATA_RELOAD;
     let reloaded = false;
     try {
@@ -54,15 +55,16 @@ export class BoardReload {
     const ask = () => this.ask();
     eventMgr.on(EVT.CS_LOGIN_SUCCESS, ask, this);
     ask();
-    while (!(await this.rebuilt())) if (networkManager.isOpen()) ask();
+    while (!(await this.rebuilt(BOARD_ID.MAIN))) if (networkManager.isOpen()) ask();
     eventMgr.off(EVT.CS_LOGIN_SUCCESS, ask, this);
   }
   private ask(): void {
     this.askedWith = services.networkManager.send(CMD.CMD_GET_CURRENT_GRID_REQ, {})?.seq ?? 0;
   }
-  private async rebuilt(): Promise<boolean> {
+  private async rebuilt(boardId: BOARD_ID): Promise<boolean> {
+    const { eventMgr } = services;
     try {
-      await services.eventMgr.waitForEventAsync(EVT.BOARD_REFRESH_COMPLETE);
+      while ((await eventMgr.waitForEventAsync(EVT.BOARD_REFRESH_COMPLETE)) !== boardId);
       return true;
     } catch {
       this.logger.error('wait event BOARD_REFRESH_COMPLETE timeout.');
@@ -83,7 +85,7 @@ export class BoardReload {
   }
   private wentOnSince(sequence: number): boolean {
     const { networkManager, syncManager } = services;
-    return networkManager.lastSeq !== sequence || (syncManager.status === SYNC_STATUS.NORMAL && syncManager.hasSteps);
+    return networkManager.lastChange > sequence || (syncManager.status === SYNC_STATUS.NORMAL && syncManager.hasSteps);
   }
 
   /** An activity board, while it is shown. */
@@ -102,7 +104,7 @@ export class BoardReload {
       loaded = await this.loadNewest(boardId);
     }
     if (loaded) {
-      const rebuilt = this.rebuilt(); // the board may stand before emit() returns
+      const rebuilt = this.rebuilt(boardId); // the board may stand before emit() returns
       eventMgr.emit(EVT.FORCE_REFRESH_BOARD, boardId);
       await rebuilt;
     }
@@ -114,7 +116,7 @@ export class BoardReload {
     const { moduleManager, networkManager } = services;
     for (;;) {
       const loading = moduleManager.mergeModule.loadBoardInfo(boardId);
-      const sequence = networkManager.lastSeq;
+      const sequence = networkManager.lastChange;
       if (!(await loading)) return false;
       if (!this.wentOnSince(sequence)) return true;
     }

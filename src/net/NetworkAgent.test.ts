@@ -112,9 +112,9 @@ test('a refused activity board is loaded until it comes, and so is a board whose
   moduleManager.mergeModule.loadBoardInfo = async () => answers.shift()!;
   dataManager.curBoardViewID = BOARD_ID.MEMORIAL;
   hear(EVT.SHOW_SYNC_ERROR_TIPS, EVT.FORCE_REFRESH_BOARD, EVT.HIDE_SYNC_ERROR_TIPS);
-  eventMgr.on(EVT.FORCE_REFRESH_BOARD, () => {
+  eventMgr.on(EVT.FORCE_REFRESH_BOARD, (boardId) => {
     syncManager.status = SYNC_STATUS.NORMAL;
-    eventMgr.emit(EVT.BOARD_REFRESH_COMPLETE);
+    eventMgr.emit(EVT.BOARD_REFRESH_COMPLETE, boardId);
   });
   networkManager.agent.onMsg(CMD.CMD_NEW_SYNC_GRID_RSP, 0, {
     Head: { Code: errcode.ERR_GRID_IS_EMPTY },

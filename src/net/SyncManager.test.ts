@@ -35,7 +35,7 @@ beforeEach(async () => {
 function rebuild() {
   game.syncManager.status = SYNC_STATUS.NORMAL;
   seen = game.dataManager.getBoardDataByID(BOARD_ID.MAIN)!.csGrids.map(({ Item }) => Item!.Id);
-  game.eventMgr.emit(EVT.BOARD_REFRESH_COMPLETE);
+  game.eventMgr.emit(EVT.BOARD_REFRESH_COMPLETE, BOARD_ID.MAIN);
 }
 
 /** Has two things trade places. */
