@@ -8,7 +8,7 @@ export async function boardFrame() {
   const pages = await servePages(true);
   const browser = await openBrowser();
   try {
-    const page = await Page.open(browser, pages.address, 720);
+    const page = await Page.open(browser, pages.address);
     await logIn(page);
     const { board, pixi } = await page.tab.evaluate<{ board: Times; pixi: Times }>(
       `import('/bench/boardFramePage.ts').then(({ measureBoard }) => measureBoard())`,
