@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { BoardPlayer, startBoard } from '../app/testBoard.ts';
+import { EVT } from '../core/EVT.ts';
 import { SYNC_STATUS } from '../net/SYNC_STATUS.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { THING_STATUS } from '../net/schema/configEnums.ts';
@@ -373,15 +374,20 @@ test("an activity's board keeps what the player does while a board is fetched", 
 });
 
 test('the steps of a refused activity board wait for that board, whatever else is fetched', async () => {
-  const { networkManager, server, syncManager } = player.game;
+  const { account, eventMgr, networkManager, server, syncManager, world } = player.game;
   const memorial = visitMemorial();
   await memorial.arrange({ 5: 31 });
-  server.refuseNext(CMD.CMD_NEW_SYNC_GRID_REQ, errcode.ERR_GRID_IS_EMPTY);
+  const refreshed: [BOARD_ID, SYNC_STATUS][] = [];
+  eventMgr.on(EVT.BOARD_REFRESH_COMPLETE, (boardId) => refreshed.push([boardId, syncManager.status]));
+  account.boards[BOARD_ID.MEMORIAL]!.cells[5]!.Item = undefined; // so it refuses the move
   server.refuseNext(CMD.CMD_GET_BOARD_REQ, errcode.ERR_ACT_NOT_ONLINE);
   await memorial.drag(5, 6);
-  await player.game.world.until(() => syncManager.status !== SYNC_STATUS.NORMAL);
-  await player.finish(networkManager.agent._reloadUserInfo());
-  expect(syncManager.status).toBe(SYNC_STATUS.WAIT_USER_DATA_RELOAD);
+  await world.until(() => syncManager.status !== SYNC_STATUS.NORMAL);
+  networkManager.agent._reloadUserInfo();
   await player.settle();
-  expect([syncManager.status, memorial.kind(5), memorial.kind(6)]).toEqual([SYNC_STATUS.NORMAL, 31, 0]);
+  expect(refreshed).toEqual([
+    [BOARD_ID.MAIN, SYNC_STATUS.WAIT_USER_DATA_RELOAD],
+    [BOARD_ID.MEMORIAL, SYNC_STATUS.NORMAL],
+  ]);
+  expect([memorial.kind(5), memorial.kind(6)]).toEqual([0, 0]);
 });
