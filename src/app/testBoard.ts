@@ -16,8 +16,11 @@ const LANDED = 0.5;
 /** Longer than any request waits for its answer and the board that is fetched when none came. */
 const REQUEST_OVER = 8;
 
-/** Plays a board without a screen, in cells. Each move ends when all things have landed. */
+/** Plays a board without a screen, in cells. Each move ends when all things have landed, unless the pace is faster. */
 export class BoardPlayer {
+  /** the seconds that a dragged thing is held, and those that a move takes after that */
+  pace = () => ({ held: 0, taken: LANDED });
+
   constructor(
     readonly game: TestGame,
     private readonly boardId = BOARD_ID.MAIN,
@@ -67,7 +70,8 @@ export class BoardPlayer {
   async drag(from: number, to: Place): Promise<void> {
     const thing = this.thing(from);
     if (!thing || !lift(thing)) return;
-    release(thing, to);
+    await this.game.world.pass(this.pace().held);
+    if (thing.isOnBoard) release(thing, to); // else the board was fetched anew
     await this.land();
   }
   async merge(from: number, to: number): Promise<void> {
@@ -114,7 +118,7 @@ export class BoardPlayer {
   }
   /** Waits until nothing flies any more. */
   async land(): Promise<void> {
-    await this.game.world.pass(LANDED);
+    await this.game.world.pass(this.pace().taken);
   }
   /** Waits until the server has answered all that it was sent. */
   async settle(): Promise<void> {

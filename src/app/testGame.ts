@@ -17,7 +17,7 @@ interface Options {
 /** A logged-in client and its game server in one process, whose time and line a test moves by hand. */
 export async function startGame({ openid = 'somebody', seed = 1, ...given }: Options = {}) {
   const world = new World();
-  const server = given.server ?? new GameServer({ now: world.now, seed });
+  const server = given.server ?? new GameServer({ now: () => Math.floor(world.now()), seed });
   const line = new FaultyLine(server, world);
   world.line = line;
   i18n.init('zh');

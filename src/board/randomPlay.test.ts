@@ -1,41 +1,55 @@
 import { expect, test } from 'vitest';
-import { startBoard } from '../app/testBoard.ts';
+import { BoardPlayer, startBoard } from '../app/testBoard.ts';
 import { mixture, move, randomFrom } from '../app/testMoves.ts';
-import { PropertyType } from '../net/schema/enums.ts';
+import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
 import type { thing } from '../net/schema/gen/gamesrv.ts';
 
 const GAMES = 50;
+/** seeds above those that once ended with two different boards */
+const FAILED = [153, 237, 252, 297];
 const MOVES = 200;
 const CUTS = 1 / 6;
+const REPEATS = 0.02;
+const SLOWEST = 1000;
 
 /** A thing as both sides must have it. While it is sped up, its start moves back as fast as the mark moves on. */
-function seen(item: thing | undefined): string {
-  if (!item?.Id) return '';
-  const { Id, Status, UniqueID, Content_1, Content_2, CdStart_1, CdStart_2, AccSince, AccSecLeft } = item;
-  const starts = [CdStart_1, CdStart_2].map((start) => Number(start) && Math.round(Number(start) + Number(AccSince)));
+function seen(item: thing, accSince: number): string {
+  const { Id, Status, UniqueID, Content_1, Content_2, CdStart_1, CdStart_2, AccSecLeft } = item;
+  const starts = [CdStart_1, CdStart_2].map((start) => Number(start) && Math.round(Number(start) + accSince));
   return [Id, Status, UniqueID, Content_1, Content_2, AccSecLeft, ...starts].join(' ');
 }
 
-/** What differs between client and server after a game. */
+/** What differs between client and server after a game. Each seed has its own board, line and haste. */
 async function play(seed: number): Promise<unknown[]> {
   const random = randomFrom(seed);
-  const player = await startBoard({ seed });
-  const { account, line, world, dataManager, thingManager } = player.game;
+  const { game } = await startBoard({ seed });
+  const { account, line, world, dataManager, thingManager } = game;
+  const boardId = seed % 3 ? BOARD_ID.MAIN : BOARD_ID.MEMORIAL;
+  dataManager.curBoardViewID = boardId;
+  const player = new BoardPlayer(game, boardId);
   thingManager.random = random;
   Object.assign(account.wallet, { [PropertyType.Diamond]: 500, [PropertyType.Gold]: 500 });
-  if (seed % 5) await player.arrange(mixture(random));
+  if (seed % 5 || boardId) await player.arrange(mixture(random));
+  if (seed % 2) player.pace = () => ({ held: random() / 3, taken: random() / 2 });
+  if (seed % 4 === 1) line.delay = () => Math.floor(random() ** 4 * SLOWEST);
+  line.fate = () => (random() < REPEATS ? 'repeat' : 'pass');
 
   for (let i = 0; i < MOVES; i++) {
     if (random() < CUTS) world.after(Math.floor(random() * 500), () => line.cut());
     await move(player, random);
   }
+  line.delay = () => 0;
   await player.settle();
 
-  const { cells } = account.boards[0]!;
-  const here = player.board.gridsOnBoard.map(({ thing }) =>
-    thing ? seen({ ...thing.toThingCS(), AccSince: String(thing.accSince) }) : '',
+  const { gridsOnBoard, thingsOnBoard } = player.board;
+  const here = gridsOnBoard.map(({ thing, locked }) => {
+    if (!thing) return locked ? 'reserved' : '';
+    return thingsOnBoard.includes(thing) ? seen(thing.toThingCS(), thing.accSince) : 'never landed';
+  });
+  // marks of items that ended while the player was away are left to the server
+  const there = account.boards[boardId]!.cells.map(({ Item }, i) =>
+    Item?.Id ? seen(Item, gridsOnBoard[i]!.thing?.accSince ? Number(Item.AccSince) : 0) : '',
   );
-  const there = cells.map(({ Item }) => seen(Item));
   // in the bag a producer fills up without telling; the server hears of it when it comes out
   here.push(...dataManager.thingsInBag.map(({ id, uniqueID }) => `bag ${id} ${uniqueID}`));
   there.push(...account.bag.flatMap(({ Item }) => (Item?.Id ? `bag ${Item.Id} ${Item.UniqueID}` : [])));
@@ -47,7 +61,8 @@ async function play(seed: number): Promise<unknown[]> {
 }
 
 test('random games over a line that breaks end with the same board, bag and wallet on both sides', async () => {
+  const seeds = [...Array.from({ length: GAMES }, (_, i) => i + 1), ...FAILED];
   const differences: unknown[] = [];
-  for (let seed = 1; seed <= GAMES; seed++) differences.push(...(await play(seed)));
+  for (const seed of seeds) differences.push(...(await play(seed)));
   expect(differences).toEqual([]);
 }, 120_000);
