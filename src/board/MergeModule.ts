@@ -22,7 +22,7 @@ export class MergeModule extends Module {
   }
 
   private _onThingPutOnBoard([cell, thing, claims = true]: [number, Thing, boolean?]): void {
-    if (!claims) thing.ctrl?.setEff();
+    if (!claims) thing.ctrl?.land();
     else if (this.take(cell, thing, '_onThingPutOnBoard')) services.dataManager.putThing(thing);
   }
   /** Unlike the other event, this is for a thing that is among the board's things or still on its way. */
