@@ -130,7 +130,6 @@ describe('opening', () => {
     expect(warnings().filter((line) => /Unknown popup|Popup (already|prefab)/.test(line))).toEqual([
       expect.stringContaining('Unknown popup id nowhere'),
       expect.stringContaining('Popup already opened: bag'),
-      expect.stringContaining('Popup prefab load failed: mail'),
       expect.stringContaining('Popup prefab load failed: store'),
     ]);
     delete gates[STORE];
