@@ -5,6 +5,9 @@ import type { Node } from '../../engine/Node.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import type { Effect } from './effects.ts';
 
+/** seconds, about as long as a round of the effects without end */
+const ROUND = 2.5;
+
 /** Plays effects on a board cell. The things that stand there use it one after another. */
 export class ThingEff extends BaseComponent {
   static override readonly type = 'merge.ThingEff';
@@ -36,6 +39,7 @@ export class ThingEff extends BaseComponent {
     const run = ++this.runs;
     if (isLooped) {
       wrapper.setAnimation(track, effect, true);
+      this.fx_skeleton.updateAnimation(ROUND * Math.random()); // or all producers would twinkle in step
       return;
     }
     if (this.fx_spine.activeInTree) await wrapper.setAnimationAsync(track, effect);

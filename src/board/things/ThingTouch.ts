@@ -10,6 +10,7 @@ import { BOARD_ID } from '../../net/schema/enums.ts';
 import { lift, type Place, release } from '../drag.ts';
 import { canFill, canLift } from '../drop.ts';
 import { _outOfBag } from '../dropActions.ts';
+import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import type { Thing } from '../Thing.ts';
 import { ThingUI } from './ThingUI.ts';
 
@@ -111,15 +112,20 @@ export class ThingTouch extends BaseComponent {
     if (finger !== this.finger) return;
     this.finger = null;
     const { thing, isLifted } = this;
-    const { movingThing } = services.dataManager;
-    const isOwn = thing?.ctrl === this.view; // the board may have been built anew under the finger
-    if (!thing || !isOwn || (movingThing && !isLifted)) this._moving = false;
-    else if (!thing.isOnBoard) this.tapInBag(thing, screen);
-    else {
+    this._moving = false;
+    if (!thing) return;
+    if (thing.pos_type === THING_POS_TYPE.BAG) {
+      this.tapInBag(thing, screen);
+      return;
+    }
+    this._inBagArea(false); // before the release, since the bag then shows what it swallows
+    // the thing may have ended under the finger, or another one be in the air
+    const isThere = thing.ctrl === this.view && thing.isOnBoard;
+    if (isThere && (isLifted || !services.dataManager.movingThing)) {
       if (this._checkTouchValid()) release(thing, this.placeAt(at));
       else if (isLifted) release(thing, null);
-      this.onTouchStateReset(thing);
     }
+    this.onTouchStateReset(thing);
   }
   private placeAt(at: Point): Place {
     if (!services.dataManager.isGuide && this._hitBagTest(at)) return 'bag';
@@ -127,7 +133,6 @@ export class ThingTouch extends BaseComponent {
     return cell === -1 ? null : cell;
   }
   private tapInBag(thing: Thing, screen: Point): void {
-    this._moving = false;
     if (this.hasLeft(screen, SLIPS)) return;
     _outOfBag(thing);
     if (thing.isOnBoard) this.view.hide(); // until the bag closes
@@ -136,8 +141,6 @@ export class ThingTouch extends BaseComponent {
   private onTouchStateReset({ boardID, attr }: Thing): void {
     const { eventMgr, guideManager, dataManager } = services;
     eventMgr.emit(EVT.ORDER_DOG_SPIN, ['idle2', true]);
-    this._moving = false;
-    this._inBagArea(false);
     guideManager?.reSetMerge();
     const cell = this.moveToGridIndex;
     if (cell === -1) return;

@@ -100,6 +100,8 @@ export class ThingUI extends BaseComponent implements ThingView {
     this.onEvent(EVT.THING_COLLECT, this.whenCollected);
     services.timeManager.register(this, TIME_TYPE.SECOND);
     this.ani.node.on('clip-finished', this.whenAniOver, this);
+    // neighbours that breathe in step would look like a machine
+    this.ani.getState(READY)!.speed = 0.85 + 0.3 * Math.random();
   }
   /** once the effects of the cells are there too */
   override start(): void {
@@ -171,6 +173,7 @@ export class ThingUI extends BaseComponent implements ThingView {
     this.setEff();
     this.pauseAreaSpeedEffect();
     this.shadow.active = true;
+    this.shadow.getComponent(Animation)?.reset();
   }
   /** In the bag it isn't seen until somebody shows it there. */
   hide(): void {
@@ -192,9 +195,9 @@ export class ThingUI extends BaseComponent implements ThingView {
     if (start) node.worldPosition = start;
     this.isArriving = !!start && !thing.board?.thingsOnBoard.includes(thing);
     const { x, y } = hoverLayer.toLocal(end);
+    this.shadow.getComponent(Animation)?.play(isNew ? 'thrown' : 'lands');
     if (isNew) {
       this.playAni(POP_IN);
-      this.shadow.getComponent(Animation)?.play();
       services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.THING_FLY);
     }
     tween(node)
@@ -367,11 +370,11 @@ export class ThingUI extends BaseComponent implements ThingView {
     else eff?.hide();
   }
   playSplitThingEff(): void {
-    this.icon.alpha = 255 * 0.4;
+    this.ani.node.opacity = 255 * 0.4; // with its halo
     if (this._thing?.prod) this.eff?.hide();
   }
   recoverSplitThingEff(): void {
-    this.icon.alpha = 255;
+    this.ani.node.opacity = 255;
     this.thingUIActive();
   }
   reduceProduceThingCD(delay: number): void {

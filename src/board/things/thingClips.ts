@@ -14,7 +14,7 @@ import {
   together,
   vanish,
 } from '../../engine/motion/clips.ts';
-import { FLY_IN } from '../flights.ts';
+import { FLY_IN, MOVE } from '../flights.ts';
 
 /** Thrown up, it grows on its way, lands with a squash and settles. The view moves along the ground meanwhile. */
 const thrown = clip('thrown', FLY_IN, {
@@ -150,8 +150,14 @@ export const boxClips = {
   }),
 } satisfies Record<string, Clip>;
 
-/** The shadow of a thing that is thrown: small while it is high. */
+/** The shadow of a thing that is thrown is small while it is high; that of one that slides home is gone when it rests. */
 export const shadowClips = {
+  lands: clip('lands', MOVE, {
+    opacity: [
+      [0, 1],
+      [0.8, 0, 'quadOut'],
+    ],
+  }),
   thrown: clip('thrown', FLY_IN, {
     scale: [
       [0, 0.4],
