@@ -26,6 +26,8 @@ export class PropertyUI extends BaseComponent implements WalletView {
   counters: readonly Counter[] = [];
   /** until the next point of power */
   timeTxt!: Label;
+  /** the currencies whose icons are on their way */
+  private readonly awaited = new Set<PropertyType>();
 
   /** none before the game scene has loaded */
   static get instance(): PropertyUI | undefined {
@@ -77,9 +79,23 @@ export class PropertyUI extends BaseComponent implements WalletView {
     const counter = this.counters.find((counter) => counter.type === type);
     if (!counter) return;
     const { number, gain } = counter;
+    if (animated && this.awaited.has(type)) return;
     const amount = services.dataManager.property.getProperty(type);
     if (animated && amount > number.shown) gain.play();
     if (animated) number.play(amount);
     else number.set(amount);
+  }
+
+  /** Icons fly to a counter: until the first of them arrives, it shows what was there before. */
+  awaitIcons(type: PropertyType): void {
+    const { number } = this.counter(type);
+    this.awaited.add(type);
+    number.set(number.shown);
+  }
+  /** An icon has arrived. */
+  playCallBackAni(type: PropertyType): void {
+    this.awaited.delete(type);
+    this.counter(type).gain.play();
+    this.updateProperty(type, true);
   }
 }

@@ -22,12 +22,13 @@ const squash = (length: number, depth: number) =>
       [1, 1],
     ],
   });
-const flap = (length: number, from: number, to: number) =>
+/** @param wait the share of the time that it stays as it is */
+const flap = (length: number, from: number, to: number, wait = 0) =>
   on(
     'flap',
     clip('flap', length, {
       scaleY: [
-        [0, from],
+        [wait, from],
         [1, to, 'backOut'],
       ],
     }),
@@ -40,8 +41,8 @@ const animations = {
   anim_bag_001_put_in: together(squash(0.3, -0.1), flap(0.3, 1, OPEN)),
   /** the thing left again: it closes */
   anim_bag_001_put_out: together(squash(0.25, 0.05), flap(0.25, OPEN, 1)),
-  /** it swallows a thing */
-  anim_bag_001_put_on: together(squash(0.45, 0.18), flap(0.3, OPEN, 1)),
+  /** it swallows a thing and closes */
+  anim_bag_001_put_on: together(squash(0.5, 0.18), flap(0.4, OPEN, 1, 0.45)),
   /** it got another cell */
   '4beibao': together(squash(0.6, -0.25), flap(0.6, OPEN, 1)),
 } as const;

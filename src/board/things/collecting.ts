@@ -109,13 +109,17 @@ export function flyCurrencies({ id }: Thing, from: Point, hoverLayer: Node | nul
 }
 
 function playCollectAnim(count: number, from: Point, type: PropertyType, hoverLayer: Node | null): void {
+  const { projectConfig, propertyUI } = services;
   const layer = layerAbove(hoverLayer);
-  const counter = services.propertyUI?.getPropertyIcon(type);
-  const frame = services.projectConfig.getPropertyTypeInfo(type)?.spriteFrame ?? null;
+  const counter = propertyUI?.getPropertyIcon(type);
+  const frame = projectConfig.getPropertyTypeInfo(type)?.spriteFrame ?? null;
   if (!layer || !counter) return;
+  propertyUI?.awaitIcons(type);
   for (let i = 0; i < count; i++) {
     const around = (i * 2 * Math.PI) / count;
     const start = { x: from.x + 34 * Math.cos(around), y: from.y + 34 * Math.sin(around) };
-    flyPicture(layer, frame, 52, start, counter.worldPosition, COIN, i * STAGGER);
+    flyPicture(layer, frame, 52, start, counter.worldPosition, COIN, i * STAGGER).then(() =>
+      services.propertyUI?.playCallBackAni(type),
+    );
   }
 }
