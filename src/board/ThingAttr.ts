@@ -24,7 +24,6 @@ export class ThingAttr {
   readonly produce: boolean;
   readonly can_use: boolean;
   readonly fillChangeTo: number;
-  readonly reward: UniProp | null;
   galleryStatus = ThingManualUnlockStatus.Locked;
 
   constructor(private readonly row: Partial<Tables['Thing']>) {
@@ -39,7 +38,6 @@ export class ThingAttr {
     this.produce = row.Produce === 1;
     this.can_use = row.Use === 1;
     this.fillChangeTo = row.FillChangeTo ?? 0;
-    this.reward = row.CollectReward ? { Mark: 0, ParentMark: 0, ...row.CollectReward } : null;
   }
 
   get descTitle(): string | undefined {
@@ -47,6 +45,11 @@ export class ThingAttr {
   }
   get descContent(): string | undefined {
     return text(this.row.DescriptionKey, this.row.Description);
+  }
+  /** what the collection book pays for it */
+  get reward(): UniProp | null {
+    const { CollectReward } = this.row;
+    return CollectReward ? { Mark: 0, ParentMark: 0, ...CollectReward } : null;
   }
   get canFill(): boolean {
     return this.fillChangeTo > 0;
