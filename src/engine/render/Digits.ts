@@ -1,4 +1,4 @@
-import { Container, Sprite as PixiSprite, Rectangle, Texture } from 'pixi.js';
+import { Container, Sprite as PixiSprite, Rectangle, Texture, type TextureSource } from 'pixi.js';
 import { BASE, css, type Ink, openPen } from './pen.ts';
 import type { Extent } from './TextSheets.ts';
 import { textWidth } from './textWidth.ts';
@@ -14,6 +14,7 @@ export class Digits {
   readonly widthOf: (text: string) => number;
   private readonly lines = new Map<string, Texture>();
   private readonly letters = new Map<string, Texture>();
+  private readonly source: TextureSource;
 
   constructor(ink: Ink, resolution: number) {
     const { fontSize, color, outline } = ink;
@@ -35,11 +36,16 @@ export class Digits {
       pen.fillText(sign, i * cell + pad, row + base);
     }
     const { source } = texture();
+    this.source = source;
     for (const [i, sign] of [...SIGNS].entries()) {
       const part = (y: number) => new Texture({ source, frame: new Rectangle(i * cell, y, cell, row) });
       if (outline !== null) this.lines.set(sign, part(0));
       this.letters.set(sign, part(row));
     }
+  }
+
+  destroy(): void {
+    this.source.destroy();
   }
 
   /** the textures of a number in drawing order: no line covers a neighbour's letter */

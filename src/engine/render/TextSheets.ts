@@ -39,6 +39,8 @@ export class TextSheets {
   renew(resolution = this.resolution): void {
     this.resolution = resolution;
     this.edition++;
+    // every number that is shown is written anew before the next frame is drawn
+    for (const digits of this.digits.values()) digits.destroy();
     this.digits.clear();
   }
 
