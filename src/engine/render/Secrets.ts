@@ -9,8 +9,8 @@ export class Secrets implements SecretStore {
   async get(name: string): Promise<string | null> {
     const kept = localStorage.getItem(PREFIX + name);
     if (!kept) return null;
-    const bytes = Uint8Array.from(atob(kept), (sign) => sign.charCodeAt(0));
     try {
+      const bytes = Uint8Array.from(atob(kept), (sign) => sign.charCodeAt(0));
       const iv = bytes.subarray(0, 12);
       const plain = await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await this.open(), bytes.subarray(12));
       return new TextDecoder().decode(plain);

@@ -82,7 +82,6 @@ export class SpriteArt implements Art {
       }
       art.geometry.positions = positions;
       art.geometry.uvs = uvs;
-      (art as unknown as { onViewUpdate(): void }).onViewUpdate();
       return;
     }
     art.anchor.set(anchorX, 1 - anchorY);

@@ -1,6 +1,6 @@
 export const FONT = 'Noto Sans SC';
 
-const pen = document.createElement('canvas').getContext('2d')!;
+let pen: CanvasRenderingContext2D | undefined;
 const known = new Map<string, number>();
 
 /** Adds a font file; widths measured without it no longer count. */
@@ -15,6 +15,7 @@ export function textWidth(fontSize: number): (text: string) => number {
     let width = known.get(text);
     if (width === undefined) {
       if (known.size > 5000) known.clear();
+      pen ??= document.createElement('canvas').getContext('2d')!;
       pen.font = `700 100px "${FONT}"`;
       width = pen.measureText(text).width / 100;
       known.set(text, width);
