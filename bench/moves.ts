@@ -1,4 +1,5 @@
-import { startBoard } from '../src/app/testBoard.ts';
+import { seededRandom } from '../server/random.ts';
+import { startBoard } from '../src/app/testing/BoardPlayer.ts';
 import { lift, release, tap } from '../src/board/drag.ts';
 import { DevSwitches } from '../src/core/DevSwitches.ts';
 import { BOARD_ID } from '../src/net/schema/enums.ts';
@@ -15,11 +16,8 @@ export async function moves() {
   const { board, game } = player;
   const { thingManager, world } = game;
   DevSwitches.MOCK_ENABLE = true;
-  let state = 1;
-  const random = (below: number) => {
-    state = (state * 48271) % 2147483647;
-    return state % below;
-  };
+  const next = seededRandom(1);
+  const random = (below: number) => Math.floor(next() * below);
 
   let count = 0;
   const start = performance.now();

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { startGame } from './testGame.ts';
-import { openScene } from './testScene.ts';
+import { openScene } from './testing/openScene.ts';
+import { startGame } from './testing/startGame.ts';
 
 test.each<[string, [second: number, raise: boolean][], [second: number, isUp: boolean][]]>([
   [

@@ -3,7 +3,7 @@ import { services } from '../core/services.ts';
 import type { TableName } from '../core/tables/TableHolder.ts';
 import { frames } from '../engine/frames.gen.ts';
 import { type Tables, tableMessages } from '../net/schema/tables.ts';
-import { startGame } from './testGame.ts';
+import { startGame } from './testing/startGame.ts';
 
 const tables = {} as { [Name in TableName]: Tables[Name][] };
 

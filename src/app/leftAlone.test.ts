@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { holdings } from '../core/testing/leftovers.ts';
 import { frame } from '../engine/frame.ts';
-import { openScene } from './testScene.ts';
+import { openScene } from './testing/openScene.ts';
 
 test('a game left alone for an hour holds as many nodes, listeners and timers as at its start', async () => {
   const { world } = await openScene();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { BoardPlayer, startBoard } from '../app/testBoard.ts';
+import { BoardPlayer, startBoard } from '../app/testing/BoardPlayer.ts';
 import { EVT } from '../core/EVT.ts';
 import { SYNC_STATUS } from '../net/SYNC_STATUS.ts';
 import { CMD } from '../net/schema/CMD.ts';

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { BoardPlayer, startBoard } from '../app/testBoard.ts';
-import { mixture, move, randomFrom } from '../app/testMoves.ts';
+import { seededRandom } from '../../server/random.ts';
+import { BoardPlayer, startBoard } from '../app/testing/BoardPlayer.ts';
+import { mixture, move } from '../app/testing/randomMoves.ts';
 import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
 import type { thing } from '../net/schema/gen/gamesrv.ts';
 
@@ -21,7 +22,7 @@ function seen(item: thing, accSince: number): string {
 
 /** What differs between client and server after a game. Each seed has its own board, line and haste. */
 async function play(seed: number): Promise<unknown[]> {
-  const random = randomFrom(seed);
+  const random = seededRandom(seed * 2654435761); // the server draws from the seed itself
   const { game } = await startBoard({ seed });
   const { account, line, world, dataManager, thingManager } = game;
   const boardId = seed % 3 ? BOARD_ID.MAIN : BOARD_ID.MEMORIAL;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { startGame, type TestGame } from '../app/testGame.ts';
+import { startGame, type TestGame } from '../app/testing/startGame.ts';
 import { EVT } from '../core/EVT.ts';
 import { instances } from '../core/Singleton.ts';
 import { PopupManager } from '../ui/PopupManager.ts';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { startGame, type TestGame } from '../app/testGame.ts';
+import { startGame, type TestGame } from '../app/testing/startGame.ts';
 import { EVT } from '../core/EVT.ts';
 import { SYNC_STATUS } from './SYNC_STATUS.ts';
 import { CMD } from './schema/CMD.ts';

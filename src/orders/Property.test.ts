@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { startGame, type TestGame } from '../app/testGame.ts';
+import { startGame, type TestGame } from '../app/testing/startGame.ts';
 import { EVT } from '../core/EVT.ts';
 import { Label } from '../engine/Label.ts';
 import { Node } from '../engine/Node.ts';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { startGame, type TestGame } from '../app/testGame.ts';
+import { startGame, type TestGame } from '../app/testing/startGame.ts';
 import { platform } from '../engine/platform.ts';
 import { make, node } from '../engine/prefab.ts';
 import type { HttpRequest } from '../net/schema/transport.ts';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { openScene } from '../app/testScene.ts';
+import { openScene } from '../app/testing/openScene.ts';
 import { SCENARIO } from '../net/schema/configEnums.ts';
 import { PropertyType } from '../net/schema/enums.ts';
 import { i18n } from '../ui/i18n/i18n.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { BoardPlayer } from '../../app/testBoard.ts';
-import { startGame } from '../../app/testGame.ts';
+import { BoardPlayer } from '../../app/testing/BoardPlayer.ts';
+import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Node } from '../../engine/Node.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { mixture, move, randomFrom } from '../../app/testMoves.ts';
-import { openScene } from '../../app/testScene.ts';
+import { seededRandom } from '../../../server/random.ts';
+import { openScene } from '../../app/testing/openScene.ts';
+import { mixture, move } from '../../app/testing/randomMoves.ts';
 import { holdings } from '../../core/testing/leftovers.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 
@@ -9,7 +10,7 @@ const SEED = 7;
 
 test('an hour of play on the screen leaves nothing behind', async () => {
   const { game, world, player } = await openScene();
-  const random = randomFrom(SEED);
+  const random = seededRandom(SEED);
   game.thingManager.random = random;
   const clean = async () => {
     while (game.dataManager.thingsInBag.length) await player.takeOutOfBag(0);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { openScene } from '../../app/testScene.ts';
+import { openScene } from '../../app/testing/openScene.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Feature } from '../../core/Feature.ts';

@@ -3,7 +3,7 @@ import { BingoModule } from '../activities/bingo/BingoModule.ts';
 import { PetModule } from '../collections/PetModule.ts';
 import { Module } from '../core/Module.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
-import { startGame } from './testGame.ts';
+import { startGame } from './testing/startGame.ts';
 
 const ORDER =
   'Bag Order Tag ActBoard Merge Weal ActTreasure BlindBox Announce MergeFall Vip ActMakeupBoard Guide WishingBottle Gallery BuyProd CardCollection CommonNotice GrowthFund NewFunUnlock'

@@ -1,5 +1,5 @@
-import { type Drop, decideDrop } from '../board/drop.ts';
-import type { BoardPlayer } from './testBoard.ts';
+import { type Drop, decideDrop } from '../../board/drop.ts';
+import type { BoardPlayer } from './BoardPlayer.ts';
 
 // Random play that a seed repeats.
 
@@ -10,17 +10,6 @@ const TOOLS = [520, 523, 540, 550, 560, 570, 571, 580, 580, 581, 590, 800, 801, 
 const DROPS: Drop[] = ['merge', 'merge', 'merge', 'split', 'charge', 'copy', 'clock'];
 
 type Random = () => number;
-
-/** Random numbers that a seed repeats. */
-export function randomFrom(seed: number): Random {
-  let state = seed * 2654435761;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let t = Math.imul(state ^ (state >>> 15), 1 | state);
-    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
-    return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
-  };
-}
 const pick = <T>(random: Random, list: readonly T[]): T | undefined => list[Math.floor(random() * list.length)];
 
 /** A board with a bit of everything. */

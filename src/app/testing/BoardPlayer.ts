@@ -1,13 +1,13 @@
-import { boardOf } from '../../server/boards.ts';
-import { emptyCell, place } from '../../server/cells.ts';
-import { lift, type Place, release, tap } from '../board/drag.ts';
-import { _outOfBag } from '../board/dropActions.ts';
-import { PROD_TYPE } from '../board/PROD_TYPE.ts';
-import type { Thing } from '../board/Thing.ts';
-import { EVT } from '../core/EVT.ts';
-import { BOARD_ID, THING_STATUS } from '../net/schema/enums.ts';
-import type { thing as WireThing } from '../net/schema/gen/gamesrv.ts';
-import { startGame, type TestGame } from './testGame.ts';
+import { boardOf } from '../../../server/boards.ts';
+import { emptyCell, place } from '../../../server/cells.ts';
+import { lift, type Place, release, tap } from '../../board/drag.ts';
+import { _outOfBag } from '../../board/dropActions.ts';
+import { PROD_TYPE } from '../../board/PROD_TYPE.ts';
+import type { Thing } from '../../board/Thing.ts';
+import { EVT } from '../../core/EVT.ts';
+import { BOARD_ID, THING_STATUS } from '../../net/schema/enums.ts';
+import type { thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
+import { startGame, type TestGame } from './startGame.ts';
 
 /** The unique ids of arranged things begin here. */
 const FIRST_ID = 1000;
