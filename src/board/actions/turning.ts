@@ -4,6 +4,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { ITEM_USAGE, THING_STATUS } from '../../net/schema/configEnums.ts';
 import { ThingManualUnlockStatus } from '../../net/schema/enums.ts';
+import type { ModalColor } from '../../ui/PopupOpenOptions.ts';
 import { FillChanger } from '../FillChanger.ts';
 import { findItemAttr, findMergeResult, findThingAttr } from '../kinds.ts';
 import { PROD_TYPE } from '../PROD_TYPE.ts';
@@ -70,7 +71,7 @@ export function merge(thing: Thing, dragged: Thing): void {
   record(boardID, (step) => step.merge(dragged.gridIndex, thing.gridIndex, cells).to(thing).toOthers(affected));
 
   if (isNew) {
-    const modalColor = { r: 0, g: 0, b: 0, a: 235 };
+    const modalColor: ModalColor = [0, 0, 0, 235];
     popupManager?.open(PopupId.NEW_PROD, { data: { param: { thing, modalColor, boardId: boardID } } });
     if (entry) entry.Status = ThingManualUnlockStatus.Unlocked;
   } else moduleManager.buyProdModule.mergeTriggerThing(boardID, thing);
