@@ -3,9 +3,9 @@ import { Module } from '../core/Module.ts';
 import { services } from '../core/services.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import type { BOARD_ID } from '../net/schema/enums.ts';
+import { toast } from '../ui/toast.ts';
 import { BoardData } from './BoardData.ts';
 import type { Thing } from './Thing.ts';
-import { toast } from './toast.ts';
 
 /** What switching boards needs of the merge screen. */
 export interface MergeScreen {

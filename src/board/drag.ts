@@ -1,6 +1,7 @@
 import { EVT } from '../core/EVT.ts';
 import { services } from '../core/services.ts';
 import { ITEM_USAGE } from '../net/schema/configEnums.ts';
+import { toast } from '../ui/toast.ts';
 import { _canPutInBag, canLift, decideDrop, isAtTop, isBagFull } from './drop.ts';
 import {
   _copyThing,
@@ -18,7 +19,6 @@ import type { GridData } from './GridData.ts';
 import { StepType } from './StepType.ts';
 import { THING_SELECT_TYPE } from './THING_SELECT_TYPE.ts';
 import type { Thing } from './Thing.ts';
-import { toast } from './toast.ts';
 
 // What touches on the things of a board change. Views tell where the finger is; a headless player speaks in cells.
 

@@ -2,7 +2,7 @@ import { services } from '../core/services.ts';
 import { isRefused } from '../net/NetworkAgent.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
 import type { DeepPartial, ReplyTo, Requests } from '../net/schema/messages.ts';
-import { toast } from './toast.ts';
+import { toast } from '../ui/toast.ts';
 
 /** Puts the server's board, bag and currencies in place of ours. */
 export async function reloadBoard(boardId: BOARD_ID): Promise<void> {

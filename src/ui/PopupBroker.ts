@@ -6,6 +6,7 @@ import { type DialogType, SCENARIO } from '../net/schema/configEnums.ts';
 import { PropertyType } from '../net/schema/enums.ts';
 import { i18n } from './i18n/i18n.ts';
 import { i18nKeys } from './i18n/i18nKeys.ts';
+import { toast } from './toast.ts';
 
 /** Runs before a scenario's popups; an answer with `intercept` keeps them away. */
 export type ScenarioHook = () => Promise<{ intercept?: boolean } | undefined>;
@@ -41,7 +42,7 @@ export class PopupBroker {
       }
     }
     const name = services.projectConfig.getPropertyTypeInfo(LACKING[scenario] ?? PropertyType.None)?.name;
-    if (name) services.gm.lightTips?.show(i18n.t(i18nKeys.STORE_LACK_MSG, i18n.t(name)));
+    if (name) toast(i18nKeys.STORE_LACK_MSG, i18n.t(name));
   }
 
   goOn(_kind: DialogType, _stop: boolean): void {}

@@ -15,11 +15,11 @@ import { Sprite } from '../engine/Sprite.ts';
 import type { DialogType } from '../net/schema/configEnums.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
 import { BasePop } from './BasePop.ts';
-import { i18n } from './i18n/i18n.ts';
 import { i18nKeys } from './i18n/i18nKeys.ts';
 import { PopupBroker } from './PopupBroker.ts';
 import type { PopupConfig } from './PopupConfig.ts';
 import type { ModalColor, PopupOpenOptions } from './PopupOpenOptions.ts';
+import { toast } from './toast.ts';
 
 export interface AnimationClipEntry {
   name: string;
@@ -157,7 +157,7 @@ export class PopupManager extends BaseComponent {
     if (!root) {
       // one that isn't part of the game yet would answer a tap, except this one, which opens by itself
       if (assets.has(cfg.prefabUUID)) this.logger.error(`Popup prefab load failed: ${id}`);
-      else if (id !== PopupId.NEW_PROD) services.gm.lightTips?.show(i18n.t(i18nKeys.COMMON_NOT_AVAILABLE_MSG));
+      else if (id !== PopupId.NEW_PROD) toast(i18nKeys.COMMON_NOT_AVAILABLE_MSG);
       this.showViewsAgain();
       return null;
     }

@@ -6,13 +6,13 @@ import { THING_STATUS } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
 import type { thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
+import { toast } from '../../ui/toast.ts';
 import { findThingAttr } from '../kinds.ts';
 import { PROD_TYPE, PROD_TYPES, type ProdType } from '../PROD_TYPE.ts';
 import { RESTORE_TYPE } from '../Producer.ts';
 import { reloadBoard, request } from '../request.ts';
 import { record } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
-import { toast } from '../toast.ts';
 import { applyKind } from './turning.ts';
 
 const logger = () => new Logger('Thing');

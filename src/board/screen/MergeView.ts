@@ -8,9 +8,9 @@ import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { Touch } from '../../engine/Touch.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
+import { toast } from '../../ui/toast.ts';
 import { clearBoard } from '../destruction.ts';
 import type { MergeScreen } from '../MergeModule.ts';
-import { toast } from '../toast.ts';
 
 /** What the screen of an activity's board offers. */
 interface ActivityScreen extends Component {
