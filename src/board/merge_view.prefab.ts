@@ -1,16 +1,15 @@
-import type { Component } from '../engine/Component.ts';
 import type { FrameName } from '../engine/frames.gen.ts';
 import { Mask } from '../engine/Mask.ts';
 import { Skeleton } from '../engine/motion/Skeleton.ts';
-import type { Node, NodeProps } from '../engine/Node.ts';
+import type { NodeProps } from '../engine/Node.ts';
 import { make, node, prefab } from '../engine/prefab.ts';
 import { Button } from '../engine/ui/Button.ts';
 import { ScrollView } from '../engine/ui/ScrollView.ts';
-import { Widget } from '../engine/ui/Widget.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
 import { ButtonFixed } from '../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../ui/i18n/i18nKeys.ts';
 import { colors } from '../ui/widgets/colors.ts';
+import { layer } from '../ui/widgets/layer.ts';
 import { picture, sliced } from '../ui/widgets/panel.ts';
 import { text } from '../ui/widgets/text.ts';
 import { BoardSwitchBtn } from './screen/BoardSwitchBtn.ts';
@@ -23,9 +22,6 @@ import { MergeLayer } from './screen/MergeLayer.ts';
 import { MergeView } from './screen/MergeView.ts';
 import { ThingPool } from './things/ThingPool.ts';
 import thing from './things/thing_ui.prefab.ts';
-
-const whole = () => make(Widget, { left: 0, right: 0, top: 0, bottom: 0 });
-const layer = (name: string, parts: readonly (Component | Node)[] = []) => node(name, {}, [whole(), ...parts]);
 
 /** The garden, and its mirror images at both sides for wide screens. */
 function garden() {

@@ -1,19 +1,16 @@
 import { pop, vanish } from '../engine/motion/clips.ts';
-import { make, node, prefab } from '../engine/prefab.ts';
+import { make, prefab } from '../engine/prefab.ts';
 import { Button } from '../engine/ui/Button.ts';
-import { Widget } from '../engine/ui/Widget.ts';
 import { PopupManager } from './PopupManager.ts';
 import { popupConfigs } from './popupConfigs.ts';
+import { layer } from './widgets/layer.ts';
 import { sliced } from './widgets/panel.ts';
 
-const whole = () => make(Widget, { left: 0, right: 0, top: 0, bottom: 0 });
-
-const modalMask = prefab(() => node('mask', {}, [whole(), sliced('ui/white'), make(Button, { pressedScale: 1 })]));
+const modalMask = prefab(() => layer('mask', [sliced('ui/white'), make(Button, { pressedScale: 1 })]));
 
 /** The layer of the game scene in which all popups open. */
 export default prefab(() =>
-  node('popups', {}, [
-    whole(),
+  layer('popups', [
     make(PopupManager, {
       modalMask,
       clips: [

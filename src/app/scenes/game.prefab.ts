@@ -3,14 +3,13 @@ import { audioConfigs } from '../../core/audioConfigs.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
 import { Camera } from '../../engine/Camera.ts';
-import type { Component } from '../../engine/Component.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip } from '../../engine/motion/Clip.ts';
-import { Layer, type Node } from '../../engine/Node.ts';
+import { Layer } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { screen } from '../../engine/screen.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
-import { Canvas, Widget } from '../../engine/ui/Widget.ts';
+import { Canvas } from '../../engine/ui/Widget.ts';
 import topBar from '../../orders/top_bar.prefab.ts';
 import { EffectLayer } from '../../ui/EffectLayer.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -21,12 +20,11 @@ import popups from '../../ui/popups.prefab.ts';
 import { TransitionAnim } from '../../ui/views/TransitionAnim.ts';
 import { TransitionView } from '../../ui/views/TransitionView.ts';
 import { colors } from '../../ui/widgets/colors.ts';
+import { layer, whole } from '../../ui/widgets/layer.ts';
 import { picture } from '../../ui/widgets/panel.ts';
 import { text } from '../../ui/widgets/text.ts';
 import { GameManager } from '../GameManager.ts';
 
-const whole = () => make(Widget, { left: 0, right: 0, top: 0, bottom: 0 });
-const layer = (name: string, parts: readonly (Component | Node)[] = []) => node(name, {}, [whole(), ...parts]);
 const lazy = (name: string, _assetUUID: string) =>
   node(name, { active: false }, [whole(), make(LazyLoadAsset, { _assetUUID })]);
 

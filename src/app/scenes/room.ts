@@ -6,11 +6,11 @@ import { services } from '../../core/services.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import type { Button } from '../../engine/ui/Button.ts';
-import { Widget } from '../../engine/ui/Widget.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
+import { whole } from '../../ui/widgets/layer.ts';
 import { sliced, titleLook } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { scenery } from './scenery.ts';
@@ -38,7 +38,7 @@ export const room = (name: string, title: { zh: string; en: string }, background
     );
     back.node.y = -520;
     return node(name, { size: [810, 1440] }, [
-      make(Widget, { left: 0, right: 0, top: 0, bottom: 0 }),
+      whole(),
       make(WayBack, { button: back }),
       scenery(background),
       node('title_back', { y: 470, size: [460, 112] }, [sliced('ui/title')]),

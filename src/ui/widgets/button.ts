@@ -1,14 +1,12 @@
 import type { Component } from '../../engine/Component.ts';
-import { Label } from '../../engine/Label.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
-import { Outline } from '../../engine/Outline.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { ButtonFixed } from '../buttons/ButtonFixed.ts';
 import { IconLabelButton } from '../buttons/IconLabelButton.ts';
 import { colors } from './colors.ts';
 import { picture, sliced } from './panel.ts';
-import type { Look } from './text.ts';
+import { type Look, label } from './text.ts';
 
 /** each with the colour of the line around its caption */
 const lines = { green: 0x2c6d14, blue: 0x17579a, orange: 0xa8520b, purple: 0x542692, red: 0x95222f } as const;
@@ -52,17 +50,14 @@ export function priceButton(name: string, { color, ...props }: ButtonProps): Ico
   const [width, height] = props.size;
   const side = height - 44;
   const spIcon = make(Sprite);
-  const lbText = make(Label, { text: '0', fontSize: 36, overflow: 'shrink' });
-  const made = make(IconLabelButton, { spIcon, lbText });
+  const price = label('0', captionLook(color, 36));
+  const made = make(IconLabelButton, { spIcon, lbText: price[0] });
   node(name, props, [
     make(ButtonFixed),
     made,
     sliced(`ui/button_${color}`),
     node('icon', { x: side / 2 + 24 - width / 2, y: 5, size: [side, side] }, [spIcon]),
-    node('price', { x: side / 2 + 2, y: 5, size: [width - side - 60, height - 34] }, [
-      lbText,
-      make(Outline, { color: lines[color] }),
-    ]),
+    node('price', { x: side / 2 + 2, y: 5, size: [width - side - 60, height - 34] }, price),
   ]);
   return made;
 }
