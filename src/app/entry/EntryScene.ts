@@ -120,10 +120,6 @@ export abstract class EntryScene extends BaseComponent {
     this.offerAgain();
     return false;
   }
-  protected get isNewPlayer(): boolean {
-    const { isGuide, guideStepCur } = services.dataManager;
-    return isGuide && guideStepCur === 0;
-  }
 
   // ---- loading
 
@@ -212,8 +208,9 @@ export abstract class EntryScene extends BaseComponent {
   protected openWhenReady(): void {
     if (this.opened || !this.isValid || !this.needed.every(isFull)) return;
     this.opened = true;
-    if (this.isNewPlayer && services.dataManager.defaultEntryView === E_curView.Estate && this.firstStage)
-      services.estateLoader.createdStageInstance = this.firstStage.build().getComponent('estate.EstateStageCtrl');
+    const { dataManager, estateLoader } = services;
+    if (dataManager.isNewPlayer && dataManager.defaultEntryView === E_curView.Estate && this.firstStage)
+      estateLoader.createdStageInstance = this.firstStage.build().getComponent('estate.EstateStageCtrl');
     this.beforeOpening();
     platform.after(0, () => this.attempt(this.open()));
   }

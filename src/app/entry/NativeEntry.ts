@@ -66,7 +66,7 @@ export class NativeEntry extends EntryScene {
     const player = this.loadPlayer(USER_INFO_SECONDS);
     await this.loadTexts();
     if (!(await player)) return;
-    if (this.isNewPlayer) this.attempt(this.loadStory());
+    if (services.dataManager.isNewPlayer) this.attempt(this.loadStory());
     else this.skipStory();
 
     this.beginLoading(i18n.t(i18nKeys.LOGIN_LOGIN_STEP_LOAD_SUCC_MSG));

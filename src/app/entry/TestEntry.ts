@@ -64,7 +64,7 @@ export class TestEntry extends EntryScene {
 
   protected async whenConnected(): Promise<void> {
     if (!(await this.loadPlayer(USER_INFO_SECONDS))) return;
-    if (this.isNewPlayer) this.attempt(this.loadStory());
+    if (services.dataManager.isNewPlayer) this.attempt(this.loadStory());
     else this.skipStory();
 
     this.form.active = false;

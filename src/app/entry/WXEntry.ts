@@ -91,7 +91,7 @@ export class WXEntry extends EntryScene {
     AutoGenReportManger.beforeLoginStepReport(LOGIN_STEP_TYPE.LOGIN_STEP_TYPE_6, SUCCEEDED);
     const stars = services.dataManager.property.getProperty(PropertyType.Star);
     platform.host?.publisher?.reportValue?.('16_1', `${stars}`);
-    if (this.isNewPlayer) this.attempt(this.loadStory());
+    if (services.dataManager.isNewPlayer) this.attempt(this.loadStory());
     else this.skipStory();
 
     this.beginLoading('加载完成，正在读取配置...');

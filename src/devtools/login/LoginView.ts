@@ -52,7 +52,7 @@ export class LoginView extends BaseComponent {
   }
   private async prepare(): Promise<void> {
     const { dataManager, cgCtrl } = services;
-    if (!dataManager.isGuide || dataManager.guideStepCur !== 0) return;
+    if (!dataManager.isNewPlayer) return;
     dataManager.curView = E_curView.Estate;
     cgCtrl.prefab = await this.loadResourceAsync<Prefab>('guide/cg');
   }

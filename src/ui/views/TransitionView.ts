@@ -66,10 +66,6 @@ export class TransitionView extends BaseComponent {
   private get curtainEvents(): TransitionAnim {
     return this.curtain.getComponent(TransitionAnim)!;
   }
-  private get isNewPlayer(): boolean {
-    const { isGuide, guideStepCur } = services.dataManager;
-    return isGuide && guideStepCur === 0;
-  }
 
   // ---- start-up
 
@@ -93,7 +89,7 @@ export class TransitionView extends BaseComponent {
   override start() {
     const { eventMgr, popupManager, propertyUI, dataManager } = services;
     popupManager!.views = this;
-    const isNew = this.isNewPlayer;
+    const isNew = dataManager.isNewPlayer;
     const entry = isNew ? E_curView.Estate : (dataManager.defaultEntryView ?? E_curView.Merge);
     if (isNew) this.startFilm();
     else eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
