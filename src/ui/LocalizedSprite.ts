@@ -1,14 +1,12 @@
-import { Logger } from '../core/Logger.ts';
 import { assets, type PictureAsset } from '../engine/assets/assets.ts';
 import { Component } from '../engine/Component.ts';
+import { guarded } from '../engine/guard.ts';
 import type { Point } from '../engine/math.ts';
 import { Sprite } from '../engine/Sprite.ts';
 import { i18n } from './i18n/i18n.ts';
 import { SizeLimitedScaler } from './SizeLimitedScaler.ts';
 
 type Loaded = (id: string, picture: PictureAsset | null) => void;
-
-const logger = new Logger('LocalizedSprite');
 
 /** The picture of one language, with what else is different in it. */
 export class LocalizedSpriteItem {
@@ -63,11 +61,10 @@ export class LocalizedSpriteItem {
     this.loadingId = '';
     this.picture = picture;
     for (const callback of this.waiting.splice(0))
-      try {
-        callback(id, picture);
-      } catch (error) {
-        logger.error(error);
-      }
+      guarded(
+        () => callback(id, picture),
+        () => `picture ${id}`,
+      );
   }
 }
 
