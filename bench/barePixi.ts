@@ -49,7 +49,7 @@ export interface Times {
 }
 
 /** Milliseconds that a frame takes, without those of the first ones. */
-export function timesOf(all: readonly number[]): Times {
+function timesOf(all: readonly number[]): Times {
   const times = all.slice(FRAMES / 4).sort((a, b) => a - b);
   const at = (share: number) => times[Math.floor(times.length * share)]!;
   return { median: at(0.5), slow: at(0.95) };

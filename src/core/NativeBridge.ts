@@ -7,8 +7,8 @@ import { services } from './services.ts';
 import { TCContext } from './TCContext.ts';
 
 /** What a destination answers. */
-export type NativeAnswer = readonly [isSuccess: boolean, ret: unknown, error: string, stack: string];
-export type NativeHandler = (data: unknown) => Promise<NativeAnswer>;
+type NativeAnswer = readonly [isSuccess: boolean, ret: unknown, error: string, stack: string];
+type NativeHandler = (data: unknown) => Promise<NativeAnswer>;
 
 interface Message {
   type: string;

@@ -45,7 +45,7 @@ export interface MiniGameHost {
 }
 
 /** What the game uses of the SDK of the mini-game's publisher. */
-export interface PublisherSDK {
+interface PublisherSDK {
   login(): Promise<PublisherLogin>;
   configure?(appid: string, version?: string): void;
   start?(appid: string, version: string): void;

@@ -7,7 +7,7 @@ export interface Timer {
 }
 
 /** Strings that outlive the game. A failed write throws; whoever can go on without it logs that. */
-export interface StringStore {
+interface StringStore {
   get(key: string): string | null;
   set(key: string, value: string): void;
   remove(key: string): void;

@@ -12,7 +12,7 @@ export interface Line {
   readonly pieces: Piece[];
   width: number;
 }
-export interface TextLayout {
+interface TextLayout {
   readonly lines: Line[];
   readonly width: number;
   readonly height: number;

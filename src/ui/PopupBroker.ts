@@ -9,7 +9,7 @@ import { i18nKeys } from './i18n/i18nKeys.ts';
 import { toast } from './toast.ts';
 
 /** Runs before a scenario's popups; an answer with `intercept` keeps them away. */
-export type ScenarioHook = () => Promise<{ intercept?: boolean } | undefined>;
+type ScenarioHook = () => Promise<{ intercept?: boolean } | undefined>;
 
 /** what the player lacks when a scenario arises */
 const LACKING: { readonly [scenario: number]: PropertyType } = {

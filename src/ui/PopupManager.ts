@@ -39,7 +39,7 @@ export interface PopupInstance {
 }
 
 /** What hides the main views under a full-screen popup. */
-export interface MainViews {
+interface MainViews {
   onFullScreenViewShow(): void;
   onFullScreenViewHide(): void;
 }

@@ -1,9 +1,9 @@
 import { AudioName } from '../../core/AudioName.ts';
+import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { Component } from '../../engine/Component.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
@@ -11,7 +11,7 @@ import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen
 import { E_Guide } from '../E_Guide.ts';
 
 /** The bar below a board: back to the estate, and to the shop. */
-export class Bottom extends Component {
+export class Bottom extends BaseComponent {
   static override readonly type = 'Bottom';
   backBtn!: Button;
   shopBtn!: Button;
@@ -21,11 +21,8 @@ export class Bottom extends Component {
     this.shopBtn.node.on('click', this.openShop, this);
     this.shopBtn.node.active = !services.dataManager.audit;
     services.guideManager?.addGuideNode(E_Guide.store, this.shopBtn.node);
-    services.eventMgr.on(EVT.STORE_SWITCH_CHANGE, this.refreshShop, this);
+    this.onEvent(EVT.STORE_SWITCH_CHANGE, this.refreshShop);
     this.refreshShop();
-  }
-  protected onDestroy(): void {
-    services.eventMgr.off(EVT.STORE_SWITCH_CHANGE, this.refreshShop, this);
   }
   private refreshShop(): void {
     this.shopBtn.interactable = services.storeModule.isStoreOpen;

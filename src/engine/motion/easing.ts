@@ -106,10 +106,10 @@ export const easingOf = (easing: Easing | EasingName = 'linear'): Easing =>
   typeof easing === 'function' ? easing : EasingMapping[EasingType[easing]]!;
 
 /** A point of a drawn curve; the slope is 0 if not given. */
-export type CurveKey = readonly [at: number, value: number, slope?: number];
+type CurveKey = readonly [at: number, value: number, slope?: number];
 
 /** A cubic curve through points, in order of their times. */
-export function keyedCurve(...keys: readonly CurveKey[]): Easing {
+function keyedCurve(...keys: readonly CurveKey[]): Easing {
   return (t) => {
     const next = keys.findIndex(([at]) => at > t);
     if (next <= 0) return keys.at(next)![1];

@@ -116,9 +116,6 @@ export class ScrollView extends Component {
     this.speed = { x: 0, y: 0 };
     this.end();
   }
-  get isScrolling(): boolean {
-    return this.scrolling;
-  }
 
   protected layOut() {
     const layout = this.content.getComponent(Layout);
