@@ -6,7 +6,7 @@ import type { Account, Board } from './Account.ts';
 import { boardOf, cellOf, filledCellOf, freeCellOf } from './boards.ts';
 import type { Rules } from './Call.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
-import { findRow } from './content/kinds.ts';
+import { findRow } from './content/findRow.ts';
 import { discover } from './manual.ts';
 import { type Side, takeProduct } from './queues.ts';
 import { Refusal } from './Refusal.ts';

@@ -7,7 +7,7 @@ import { boardOf, filledCellOf, freeCellOf } from './boards.ts';
 import type { Rules } from './Call.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
 import { content } from './content/content.ts';
-import { findRow } from './content/kinds.ts';
+import { findRow } from './content/findRow.ts';
 import { discover } from './manual.ts';
 import { fillQueues, findCargo } from './queues.ts';
 import { Refusal } from './Refusal.ts';

@@ -1,7 +1,7 @@
 import { inspect } from 'node:util';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { FaultyLine } from '../../../server/FaultyLine.ts';
 import { GameServer } from '../../../server/GameServer.ts';
+import { FaultyLine } from '../../../server/testing/FaultyLine.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { openServices, services } from '../../core/services.ts';
 import { SimulatedNative } from '../../devtools/outside/SimulatedNative.ts';

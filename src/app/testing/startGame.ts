@@ -1,5 +1,5 @@
-import { FaultyLine } from '../../../server/FaultyLine.ts';
 import { GameServer } from '../../../server/GameServer.ts';
+import { FaultyLine } from '../../../server/testing/FaultyLine.ts';
 import { EVT } from '../../core/EVT.ts';
 import { openServices, services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';

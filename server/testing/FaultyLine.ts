@@ -1,5 +1,5 @@
-import { Packet } from '../src/net/schema/gen/packet.ts';
-import type { HttpReply, HttpRequest, Line, Socket } from '../src/net/schema/transport.ts';
+import { Packet } from '../../src/net/schema/gen/packet.ts';
+import type { HttpReply, HttpRequest, Line, Socket } from '../../src/net/schema/transport.ts';
 
 interface Clock {
   now(): number;
