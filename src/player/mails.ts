@@ -2,18 +2,8 @@ import { EVT } from '../core/EVT.ts';
 import { PopupId } from '../core/PopupId.ts';
 import { services } from '../core/services.ts';
 import { MailMessageType, UniPropType } from '../net/schema/enums.ts';
-import type { MailInfo, ReadMailRsp, UniProp } from '../net/schema/gen/gamesrv.ts';
-import { MailData, MailDetail } from '../social/MailData.ts';
-
-const prop = (Type: UniPropType, ID: number, Num: number): UniProp => ({
-  Type,
-  ID,
-  Num,
-  ImageID: 0,
-  BoardID: 0,
-  Mark: 0,
-  ParentMark: 0,
-});
+import type { MailInfo, ReadMailRsp } from '../net/schema/gen/gamesrv.ts';
+import { MailData, MailDetail, mailReward } from '../social/MailData.ts';
 
 export function gotMailList(mails: readonly MailInfo[]): void {
   const { dataManager, eventMgr } = services;
@@ -34,8 +24,8 @@ export function gotMailDetail(reply: ReadMailRsp): void {
   mail.detail.content = reply.Content;
   mail.detail.props = [
     ...reply.Props,
-    ...reply.Property.map(({ Type, Num }) => prop(UniPropType.UniPropTypeProperty, Type, Num)),
-    ...reply.Items.map(({ ID, Num }) => prop(UniPropType.UniPropTypeThing, ID, Num)),
+    ...reply.Property.map(({ Type, Num }) => mailReward(UniPropType.UniPropTypeProperty, Type, Num)),
+    ...reply.Items.map(({ ID, Num }) => mailReward(UniPropType.UniPropTypeThing, ID, Num)),
   ];
   popupManager?.open(PopupId.MAIL_CONTENT);
   eventMgr.emit(EVT.MAIL_DOT_STATE);

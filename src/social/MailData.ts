@@ -1,5 +1,9 @@
-import { MailPublishType } from '../net/schema/enums.ts';
-import type { MailInfo, UniProp } from '../net/schema/gen/gamesrv.ts';
+import { MailPublishType, type UniPropType } from '../net/schema/enums.ts';
+import { type MailInfo, UniProp } from '../net/schema/gen/gamesrv.ts';
+
+/** One thing or currency that a mail brings. */
+export const mailReward = (Type: UniPropType, ID: number, Num: number): UniProp =>
+  UniProp.fromPartial({ Type, ID, Num });
 
 /** What a mail says and brings, once it was opened. */
 export class MailDetail {

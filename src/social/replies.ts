@@ -3,7 +3,8 @@ import { services } from '../core/services.ts';
 import { emits, isRefused, type ReplyHandlers } from '../net/NetworkAgent.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { UniPropType } from '../net/schema/enums.ts';
-import { type GetMailRewardRsp, UniProp } from '../net/schema/gen/gamesrv.ts';
+import type { GetMailRewardRsp } from '../net/schema/gen/gamesrv.ts';
+import { mailReward } from './MailData.ts';
 
 export const socialReplies: ReplyHandlers = {
   [CMD.CMD_GET_MAIL_LIST_RSP](reply) {
@@ -27,15 +28,14 @@ export const socialReplies: ReplyHandlers = {
 
 /** Brings the older forms of rewards and totals into the one that the mail screens show. */
 function _onGotMailRewardSucc(reply: GetMailRewardRsp): void {
-  const prop = (Type: UniPropType, ID: number, Num: number) => UniProp.fromPartial({ Type, ID, Num });
-  for (const { ID, Num } of reply.Items) reply.RewardProps.push(prop(UniPropType.UniPropTypeThing, ID, Num));
+  for (const { ID, Num } of reply.Items) reply.RewardProps.push(mailReward(UniPropType.UniPropTypeThing, ID, Num));
   for (const { Type, Num } of reply.RewardProperty)
-    reply.RewardProps.push(prop(UniPropType.UniPropTypeProperty, Type, Num));
+    reply.RewardProps.push(mailReward(UniPropType.UniPropTypeProperty, Type, Num));
 
   const isListed = (type: number) =>
     reply.CurrProps.some(({ Type, ID }) => Type === UniPropType.UniPropTypeProperty && ID === type);
   for (const { Type, Num } of reply.CurProperty)
-    if (!isListed(Type)) reply.CurrProps.push(prop(UniPropType.UniPropTypeProperty, Type, Num));
+    if (!isListed(Type)) reply.CurrProps.push(mailReward(UniPropType.UniPropTypeProperty, Type, Num));
 
   services.eventMgr.emit(EVT.MAIL_GOT_REWARD, reply);
 }

@@ -16,7 +16,7 @@ const LAST_TUTORIAL_USE = 40;
 const BIG = 8;
 
 /** Currency items: where what they hold flies to, and the sounds of little and of much. */
-const CURRENCIES: { [effect: number]: [type: PropertyType, small: AudioName, big: AudioName] } = {
+export const CURRENCIES: { [effect: number]: [type: PropertyType, small: AudioName, big: AudioName] } = {
   [ITEM_USAGE.ITEM_USAGE_GOLD_UP]: [PropertyType.Gold, AudioName.USE_GOLD_SMALL, AudioName.USE_GOLD_BIG],
   [ITEM_USAGE.ITEM_USAGE_POWER_UP]: [PropertyType.Power, AudioName.USE_POWER_SMALL, AudioName.USE_POWER_BIG],
   [ITEM_USAGE.ITEM_USAGE_DIAMOND_UP]: [PropertyType.Diamond, AudioName.USE_DIAMOND_SMALL, AudioName.USE_DIAMOND_BIG],

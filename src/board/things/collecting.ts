@@ -8,6 +8,7 @@ import { make, node } from '../../engine/prefab.ts';
 import { type Picture, Sprite } from '../../engine/Sprite.ts';
 import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
+import { CURRENCIES } from '../actions/use.ts';
 import { findItemAttr } from '../kinds.ts';
 import type { Thing } from '../Thing.ts';
 import type { FlyTarget } from '../ThingView.ts';
@@ -88,11 +89,6 @@ export function sinkIntoBag({ frame, node }: Sprite, layer: Node): void {
   if (bag) flyPicture(layer, frame, node.width, node.worldPosition, bag.worldPosition, INTO_BAG);
 }
 
-const CURRENCIES: { readonly [effect: number]: PropertyType } = {
-  [ITEM_USAGE.ITEM_USAGE_GOLD_UP]: PropertyType.Gold,
-  [ITEM_USAGE.ITEM_USAGE_POWER_UP]: PropertyType.Power,
-  [ITEM_USAGE.ITEM_USAGE_DIAMOND_UP]: PropertyType.Diamond,
-};
 const LEAST = 3;
 const MOST = 10;
 const STAGGER = 0.05;
@@ -102,7 +98,7 @@ const COIN: Way = { seconds: 0.5, slowness: 0.0002, scale: [1, 0.9], side: -1 };
 export function flyCurrencies({ id }: Thing, from: Point, hoverLayer: Node | null): void {
   for (const { effects, param } of findItemAttr(id)?.use ?? []) {
     const count = Math.min(MOST, Math.max(LEAST, param));
-    const currency = CURRENCIES[effects];
+    const [currency] = CURRENCIES[effects] ?? [];
     if (currency !== undefined) playCollectAnim(count, from, currency, hoverLayer);
     else if (effects === ITEM_USAGE.ITEM_USAGE_SCORE_UP) services.eventMgr.emit(EVT.SCORE_THING_COLLECT, [count, from]);
   }
