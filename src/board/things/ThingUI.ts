@@ -140,6 +140,12 @@ export class ThingUI extends BaseComponent implements ThingView {
     this.glows?.guangxiao();
     this.pointOut(thing);
   }
+  /** Something was dropped on it while it was on its way. */
+  private landNow(): void {
+    if (!this._thing?.flight) return;
+    this.pauseAni();
+    this.land();
+  }
   /** The player's finger is led to the first thing of a certain kind. */
   private pointOut({ id }: Thing): void {
     const { guideManager, thingManager } = services;
@@ -292,6 +298,7 @@ export class ThingUI extends BaseComponent implements ThingView {
         this.playAni('anim_icons_006_fankui');
         break;
       case 'turned':
+        this.landNow();
         this.playAni('anim_icons_003_hecheng');
         this.scheduleOnce(this.redraw, TURNS);
         break;
@@ -346,6 +353,7 @@ export class ThingUI extends BaseComponent implements ThingView {
   }
   private whenChanged([boardId, cell]: [Thing['boardID'], number]): void {
     if (!this.isAt(boardId, cell)) return;
+    this.landNow();
     this.playSpineFx('fx_lizibaokai');
     this.glows?.diban();
   }

@@ -102,6 +102,15 @@ test('a merge that makes a producer bursts first and shines then', async () => {
   expect([eff?.playing, eff?.fx_spine.active, view(23)?.halo.active]).toEqual(['1zhudongfenjie', true, true]);
 });
 
+test('a thing that is still on its way can be merged: the result stands on its cell at once', async () => {
+  const { world, view, at } = await openMerge({ 22: 11, 30: 11 });
+  await world.drag(at(22), at(24));
+  await world.drag(at(30), at(24));
+  expect([view(24)?.icon.frame, view(24)?.eff?.playing]).toEqual(['thing/2-2', 'fx_lizibaokai']);
+  await world.pass(FLOWN);
+  expect([view(24)?.node.x, view(24)?.node.scale, world.errors]).toEqual([0, 1, []]);
+});
+
 test('a box opens beside a merge, and a bubble that bursts leaves another thing', async () => {
   const { world, game, thing, view, drag } = await openMerge({
     ...{ 22: 11, 23: 11, 24: { Id: 21, Status: BOXED } },
