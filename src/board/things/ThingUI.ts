@@ -389,7 +389,7 @@ export class ThingUI extends BaseComponent implements ThingView {
     this.scheduleOnce(this.showServed, delay / 1000);
   }
   private readonly showServed = () => {
-    this.playSpineFx('2lengque');
+    if (this.eff) this.playSpineFx('2lengque'); // in the air there's no cell to show it on
     this.playAni('anim_jineng_lengque1');
     this.glows?.diban();
   };

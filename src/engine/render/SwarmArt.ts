@@ -1,10 +1,21 @@
-import { Particle, ParticleContainer, Texture } from 'pixi.js';
+import { Particle, ParticleContainer, type Renderer, RenderTexture, Texture } from 'pixi.js';
 import type { Picture } from '../Sprite.ts';
 import type { Swarm } from '../Swarm.ts';
 import type { Art } from './Art.ts';
 import type { Textures } from './Textures.ts';
 
 const properties = { position: true, rotation: true, vertex: true, color: true, uvs: false };
+
+/** Has the graphics card learn to draw particles now: with the first ones it would hold up the game. */
+export function prepareParticles(renderer: Renderer): void {
+  const texture = Texture.WHITE;
+  const particles = [new Particle({ texture })];
+  const container = new ParticleContainer({ texture, particles, dynamicProperties: properties });
+  const target = RenderTexture.create({ width: 1, height: 1 });
+  renderer.render({ container, target });
+  container.destroy();
+  target.destroy(true);
+}
 
 export class SwarmArt implements Art {
   readonly container = new ParticleContainer({ dynamicProperties: properties });
