@@ -43,7 +43,7 @@ export default prefab(() => {
   const goto = button(
     'goto',
     { color: 'blue', size: [540, 88] },
-    text(i18nKeys.BAG_ADD_BAG_TIP, captionLook('blue', 28)),
+    text(i18nKeys.BAG_ADD_BAG_TIP, captionLook('blue', 26)),
   );
   const go = node('go', { y: -413 }, [goto.node]);
   const closeBtn = closeButton();
