@@ -48,7 +48,7 @@ test('a double tap on a price buys one cell, in the currency that the button sho
   game.server.refuseNext(CMD.CMD_EXTEND_BAG_REQ, errcode.ERR_UPDATE_FAILED);
   await tap(pop.goldBtn.node);
   await world.pass(1);
-  expect(owned()).toBe(5);
+  expect([owned(), ...wallet()]).toEqual([5, 45, 30]);
   await tap(pop.goldBtn.node);
   await world.pass(1);
   expect(owned()).toBe(6);
