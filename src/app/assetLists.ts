@@ -10,7 +10,7 @@ const prefabs = Object.fromEntries(
 const byName = Object.fromEntries(Object.keys(prefabs).map((id) => [id.split('/').at(-1)!, id]));
 
 /** What this build offers: each prefab by its place below src/, such as "board/bag". */
-export const assetLists: AssetLists = {
+export const assetLists = {
   prefabs,
   sounds: Object.fromEntries(
     Object.entries(soundIds).map(([id, name]) => [id, `${import.meta.env.BASE_URL}sounds/${name.toLowerCase()}.wav`]),
@@ -19,12 +19,12 @@ export const assetLists: AssetLists = {
     ...byName,
     // where a path that code or tables ask for differs from the file's place, it gets a line here
   },
-  // texts and clips come with the program, so that these have nothing left to load
-  bundles: { 'i18n-en': [], animation: [] },
+  // all of it comes with the program or when it is asked for, so that these have nothing left to load
+  bundles: { resources: [], 'i18n-zh': [], 'i18n-en': [], animation: [] },
   scenes: {
     Game: 'app/scenes/game',
     NativeEntry: 'app/scenes/native_entry',
     WXEntry: 'app/scenes/wx_entry',
     TestEntry: 'app/scenes/test_entry',
   },
-};
+} satisfies AssetLists;
