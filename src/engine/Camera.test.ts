@@ -36,6 +36,6 @@ test('the first camera that draws a node is the lowest running one of its layer,
   expect(Camera.of(shown)).toBe(low);
   low.node.active = false;
   expect(Camera.of(shown)).toBe(high);
-  shown.setLayer(Layer.Estate);
+  shown.setLayerRecursive(Layer.Estate);
   expect([Camera.of(shown), Camera.hits(shown, { x: 405, y: 720 })]).toEqual([undefined, false]);
 });

@@ -82,7 +82,7 @@ test('a mirrored and turned node keeps its picture in place when its anchor move
   card.scaleX = -1;
   const { box, worldBox } = card;
   expect([box.x, box.y, box.width, box.height].map(Math.round)).toEqual([-10, -10, 40, 60]);
-  card.moveAnchor(0, 1);
+  card.setAnchorPointKeepInPlace(0, 1);
   expect([card.anchorX, card.anchorY]).toEqual([0, 1]);
   for (const side of ['x', 'y', 'width', 'height'] as const) expect(card.worldBox[side]).toBeCloseTo(worldBox[side]);
   card.worldPosition = { x: 120, y: 40 };

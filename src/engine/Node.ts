@@ -94,7 +94,7 @@ export class Node extends Emitter {
     this.ay = y;
   }
   /** Changes the anchor and leaves the picture where it is. */
-  moveAnchor(x: number, y: number): void {
+  setAnchorPointKeepInPlace(x: number, y: number): void {
     const at = apply(this.matrix, { x: (x - this.ax) * this.w, y: (y - this.ay) * this.h });
     this.ax = x;
     this.ay = y;
@@ -154,9 +154,9 @@ export class Node extends Emitter {
     return x >= corner.x && x < corner.x + width && y >= corner.y && y < corner.y + height;
   }
   /** Sets the layer of this node and of all below it. */
-  setLayer(layer: number): void {
+  setLayerRecursive(layer: number): void {
     this.layer = layer;
-    for (const child of this.children) child.setLayer(layer);
+    for (const child of this.children) child.setLayerRecursive(layer);
   }
 
   // ---- the tree
@@ -169,6 +169,12 @@ export class Node extends Emitter {
     if (this.activeInTree) this.tellHiding();
     this.shown = on;
     if (this.isScene || this.parent?.activeInTree) this.setRunning(on);
+  }
+  show(): void {
+    this.active = true;
+  }
+  hide(): void {
+    this.active = false;
   }
   get activeInTree(): boolean {
     let n: Node = this;
@@ -235,6 +241,12 @@ export class Node extends Emitter {
     if (parent.children[Math.min(at, others.length)] === this) return;
     parent.children = others.toSpliced(at, 0, this);
     parent.orderChanged();
+  }
+  setSiblingIndexToFirst(): void {
+    this.siblingIndex = 0;
+  }
+  setSiblingIndexToLast(): void {
+    this.siblingIndex = -1;
   }
   private orderChanged(): void {
     for (const child of this.children) if (child.listensTo('order-changed')) child.emit('order-changed');

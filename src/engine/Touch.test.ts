@@ -30,7 +30,7 @@ test('a touch reaches what is drawn last: the last camera, then the last child, 
   scene.add(node('estate camera', {}, [make(Camera, { layers: Layer.Estate })]));
   scene.add(button('below', [400, 400]));
   const cut = scene.add(node('window', { size: [50, 50], x: 100 }, [make(Mask), button('cut', [400, 400])]));
-  scene.add(button('estate', [800, 800])).setLayer(Layer.Estate);
+  scene.add(button('estate', [800, 800])).setLayerRecursive(Layer.Estate);
   await world.tap(MIDDLE);
   await world.tap({ x: 505, y: 720 });
   cut.add(node('shield', { size: [50, 50] }, [make(BlockInput)]));

@@ -170,7 +170,7 @@ export class PopupManager extends BaseComponent {
     const { id, cfg, options } = record;
     if (cfg.isModal) record.modal = this.takeMask(tintOf(options) ?? cfg.modalColor);
     root.active = true;
-    root.siblingIndex = -1;
+    root.setSiblingIndexToLast();
     const popup = root.getComponent(BasePop)!;
     popup.popid = id;
     record.root = root;
@@ -268,7 +268,7 @@ export class PopupManager extends BaseComponent {
     const mask = this.masks.pop() ?? this.makeMask();
     if (!mask) return null;
     mask.active = true;
-    mask.siblingIndex = -1;
+    mask.setSiblingIndexToLast();
     const sprite = mask.getComponent(Sprite)!;
     sprite.color = (red << 16) | (green << 8) | blue;
     sprite.alpha = alpha;
@@ -339,7 +339,7 @@ export class PopupManager extends BaseComponent {
     if (!popup) throw new Error(`no BasePop on the root of ${cfg.id}`);
     popup.popid = cfg.id;
     root.active = false;
-    this.node.add(root).setLayer(Layer.Ui);
+    this.node.add(root).setLayerRecursive(Layer.Ui);
     return root;
   }
   /** The root that waits for its next opening, or a new one, still hidden; null when it can't be made. */

@@ -52,7 +52,7 @@ const hopping = {
 export default prefab(() => {
   const garden = make(Camera, { layers: Layer.Estate, priority: -1 });
   const back = node('garden', {}, [make(Sprite, { frame: 'scene/board' })]);
-  back.setLayer(Layer.Estate);
+  back.setLayerRecursive(Layer.Estate);
 
   const clicks = make(Label, { text: '0', fontSize: 44 });
   const button = make(Button);

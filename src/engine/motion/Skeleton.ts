@@ -135,7 +135,7 @@ export class Skeleton extends Component {
     this.#dressed = this.data;
     for (const part of this.data?.parts?.() ?? []) {
       if (this.node.find(part.name)) continue;
-      part.setLayer(this.node.layer);
+      part.setLayerRecursive(this.node.layer);
       this.node.add(part);
     }
   }

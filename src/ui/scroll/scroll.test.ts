@@ -133,7 +133,7 @@ test('a batch is drawn by index, and anew after a change', () => {
   expect(order()).toBe('BDCA');
   indexes[1]!.index = 3;
   expect(order()).toBe('DCAB');
-  parts[1]!.siblingIndex = 0;
+  parts[1]!.setSiblingIndexToFirst();
   indexes[0]!.index = 3;
   expect(order()).toBe('DCBA');
 });
