@@ -6,6 +6,7 @@ import {
   type EventRecord,
   TAdvert,
   TBeforeLoginStep,
+  TBuild,
   TDefault,
   TGoodsFlow,
   TImportantFlow,
@@ -15,6 +16,7 @@ import {
   TOnlineTime,
   TPayFlow,
   TRegister,
+  TTask,
   TUserShareaction,
   TUserTrack,
 } from './records.ts';
@@ -159,6 +161,12 @@ export const AutoGenReportManger = {
       curr_package_grid_cnt: bagCells,
       curr_power: power,
     });
+  },
+  taskReport(order_chain_id: number, task_id: number, crystal_cnt: number): void {
+    post(new TTask(), { order_chain_id, task_id, crystal_cnt, curr_star_cnt: stars() });
+  },
+  buildReport(skin_id: number, skin_lvl: number, crystal_cnt: number, build_id: string, build_type = 0): void {
+    post(new TBuild(), { skin_id, skin_lvl, crystal_cnt, build_id, build_type, curr_star_cnt: stars() });
   },
 };
 
