@@ -10,12 +10,14 @@ import { listen } from './main.ts';
 const folder = mkdtempSync(join(tmpdir(), 'accounts-'));
 afterAll(() => rmSync(folder, { recursive: true }));
 
-const login = async (port: number, origin: string) => {
-  const reply = await fetch(`http://127.0.0.1:${port}/auth/api/applogin`, {
+const post = (port: number, origin: string) =>
+  fetch(`http://127.0.0.1:${port}/auth/api/applogin`, {
     method: 'POST',
     body: JSON.stringify({ Openid: 'somebody' }),
     headers: { origin },
   });
+const login = async (port: number, origin: string) => {
+  const reply = await post(port, origin);
   return { allowed: reply.headers.get('access-control-allow-origin'), token: (await reply.json()).Token as string };
 };
 
@@ -31,7 +33,7 @@ test('a page of this machine plays over real lines, also after the server was st
   const first = await listen(0, folder);
   const { allowed, token } = await login(first.port, page);
   expect(allowed).toBe(page);
-  expect((await login(first.port, 'https://elsewhere.example')).allowed).toBe(null);
+  expect((await post(first.port, 'https://elsewhere.example')).status).toBe(403);
   await first.stop();
 
   const second = await listen(0, folder);

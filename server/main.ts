@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { configFiles } from './config.ts';
 import { FileStore } from './FileStore.ts';
 import { GameServer } from './GameServer.ts';
 import type { LocalSocket } from './LocalSocket.ts';
@@ -9,8 +10,8 @@ const LOOPBACK = '127.0.0.1';
 const DATA = join(import.meta.dirname, '../.data/accounts');
 const LONGEST_BODY = 1_000_000; // bytes
 
-/** Only pages of this machine may talk to a server that lets anybody in. */
-const isLocalPage = (origin = '') => /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin);
+/** Only pages of this machine may talk to a server that lets anybody in; other programs send no origin. */
+const isForeign = (origin?: string) => !!origin && !/^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin);
 
 interface Listening {
   port: number;
@@ -20,6 +21,7 @@ interface Listening {
 
 /** Puts the game server on this machine's loopback address; port 0 takes any free one. */
 export async function listen(port: number, folder = DATA): Promise<Listening> {
+  configFiles(); // or the first player would wait until they are made
   const server = new GameServer({
     store: new FileStore(folder),
     seed: Date.now(),
@@ -36,7 +38,7 @@ export async function listen(port: number, folder = DATA): Promise<Listening> {
 
   http.on('upgrade', (request, stream, head) => {
     const refuse = () => stream.end('HTTP/1.1 403 Forbidden\r\n\r\n');
-    if (request.headers.origin && !isLocalPage(request.headers.origin)) return refuse();
+    if (isForeign(request.headers.origin)) return refuse();
     const inner = server.openSocket(request.url!);
     inner.onclose = refuse;
     inner.onopen = () => sockets.handleUpgrade(request, stream, head, (outer) => bridge(outer, inner));
@@ -65,9 +67,11 @@ function bridge(outer: WebSocket, inner: LocalSocket) {
 
 async function answer(server: GameServer, request: IncomingMessage, response: ServerResponse) {
   const { method = 'GET', url = '/', headers } = request;
-  if (isLocalPage(headers.origin)) {
-    response.setHeader('Access-Control-Allow-Origin', headers.origin!);
+  if (isForeign(headers.origin)) return void response.writeHead(403).end();
+  if (headers.origin) {
+    response.setHeader('Access-Control-Allow-Origin', headers.origin);
     response.setHeader('Access-Control-Allow-Headers', 'Content-Type');
+    response.setHeader('Access-Control-Max-Age', '7200'); // seconds for which the browser needn't ask again
   }
   if (method === 'OPTIONS') return void response.writeHead(204).end();
   const chunks: Buffer[] = [];

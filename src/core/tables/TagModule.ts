@@ -19,8 +19,8 @@ export class TagModule extends Module {
 
   override async init(): Promise<void> {
     const { eventMgr, networkManager } = services;
-    networkManager.send(CMD.CMD_GET_USER_TAG_REQ, {});
     try {
+      networkManager.send(CMD.CMD_GET_USER_TAG_REQ, {});
       this.take((await eventMgr.waitForEventAsync(EVT.CS_GET_USER_TAG)) as GetUserTagRsp);
     } catch (error) {
       this.logger.error('[BROKER] no tag:', error);

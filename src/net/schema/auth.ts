@@ -17,8 +17,8 @@ export interface WxLoginReq {
   attributionAdPos: string | null;
 }
 export interface LoginRsp {
-  /** milliseconds since 1970 */
-  Timestamp: number;
+  /** milliseconds since 1970, maybe as text */
+  Timestamp: number | string;
   /** the account is in review mode */
   Audit: boolean;
   Token: string;
@@ -29,7 +29,7 @@ export interface AutoLoginReq {
   Version: string;
 }
 export interface AutoLoginRsp {
-  Timestamp: number;
+  Timestamp: number | string;
   Audit: boolean;
   Success: boolean;
 }
