@@ -1,6 +1,6 @@
 import { seededRandom } from '../server/random.ts';
 import { startBoard } from '../src/app/testing/BoardPlayer.ts';
-import { lift, release, tap } from '../src/board/drag.ts';
+import { lift, release, tap } from '../src/board/actions/drag.ts';
 import { DevSwitches } from '../src/core/DevSwitches.ts';
 import { BOARD_ID } from '../src/net/schema/enums.ts';
 

@@ -2,10 +2,10 @@ import { EVT } from '../core/EVT.ts';
 import { Logger } from '../core/Logger.ts';
 import { services } from '../core/services.ts';
 import type { ProduceThing } from '../net/schema/gen/gamesrv.ts';
+import { fetchProducts } from './actions/sequences.ts';
 import { PROD_TYPE, PROD_TYPES, type ProdType } from './PROD_TYPE.ts';
 import { ProducerAttr, type ProducerDetail } from './ProducerAttr.ts';
 import { ProducerState } from './ProducerState.ts';
-import { fetchProducts } from './sequences.ts';
 import { recordStatus } from './steps.ts';
 import type { Thing } from './Thing.ts';
 

@@ -5,23 +5,23 @@ import { services } from '../core/services.ts';
 import { TIME_TYPE } from '../core/TimeManager.ts';
 import { THING_STATUS } from '../net/schema/configEnums.ts';
 import type { BOARD_ID } from '../net/schema/enums.ts';
+import * as areaSpeed from './actions/areaSpeed.ts';
+import * as creation from './actions/creation.ts';
+import * as destruction from './actions/destruction.ts';
+import { playOutBag } from './actions/dropActions.ts';
+import * as selling from './actions/selling.ts';
+import * as serverCells from './actions/serverCells.ts';
+import * as spreading from './actions/spreading.ts';
+import * as toolEffects from './actions/toolEffects.ts';
+import * as toolMarks from './actions/toolMarks.ts';
 import { turnThing } from './actions/turning.ts';
-import * as areaSpeed from './areaSpeed.ts';
-import * as creation from './creation.ts';
-import * as destruction from './destruction.ts';
-import { canFill } from './drop.ts';
-import { playOutBag } from './dropActions.ts';
-import { printBoardByBoard, printBoardByGrid, printBoardLocked } from './printing.ts';
-import * as selling from './selling.ts';
-import * as serverCells from './serverCells.ts';
-import * as spreading from './spreading.ts';
+import { canFill } from './questions/drop.ts';
+import { printBoardByBoard, printBoardByGrid, printBoardLocked } from './questions/printing.ts';
 import { recordStatus } from './steps.ts';
 import type { Thing } from './Thing.ts';
 import type { ThingPool } from './ThingView.ts';
-import * as toolEffects from './toolEffects.ts';
-import * as toolMarks from './toolMarks.ts';
 
-export { THING_LOG_OPEN } from './sequences.ts';
+export { THING_LOG_OPEN } from './actions/sequences.ts';
 
 /** A tick of so many seconds comes before the clock is set after a time away; the event that follows has them counted. */
 const AWAY = 2;

@@ -1,4 +1,4 @@
-import type { Flight } from './flights.ts';
+import type { Flight } from './actions/flights.ts';
 import type { Thing } from './Thing.ts';
 
 /** What just happened to a thing, for its view to show. */

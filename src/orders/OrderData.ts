@@ -1,4 +1,4 @@
-import type { DutyView } from '../board/duties.ts';
+import type { DutyView } from '../board/questions/duties.ts';
 import type { OrderAttr } from './OrderAttr.ts';
 
 /** One order on the order bar. */

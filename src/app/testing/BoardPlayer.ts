@@ -1,7 +1,7 @@
 import { boardOf } from '../../../server/boards.ts';
 import { emptyCell, place } from '../../../server/cells.ts';
-import { lift, type Place, release, tap } from '../../board/drag.ts';
-import { _outOfBag } from '../../board/dropActions.ts';
+import { lift, type Place, release, tap } from '../../board/actions/drag.ts';
+import { _outOfBag } from '../../board/actions/dropActions.ts';
 import { PROD_TYPE } from '../../board/PROD_TYPE.ts';
 import type { Thing } from '../../board/Thing.ts';
 import { EVT } from '../../core/EVT.ts';

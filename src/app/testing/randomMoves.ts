@@ -1,4 +1,4 @@
-import { type Drop, decideDrop } from '../../board/drop.ts';
+import { type Drop, decideDrop } from '../../board/questions/drop.ts';
 import type { BoardPlayer } from './BoardPlayer.ts';
 
 // Random play that a seed repeats.

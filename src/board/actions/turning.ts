@@ -6,9 +6,9 @@ import { ITEM_USAGE, THING_STATUS } from '../../net/schema/configEnums.ts';
 import { ThingManualUnlockStatus } from '../../net/schema/enums.ts';
 import type { ModalColor } from '../../ui/PopupOpenOptions.ts';
 import { FillChanger } from '../FillChanger.ts';
-import { findItemAttr, findMergeResult, findThingAttr } from '../kinds.ts';
 import { PROD_TYPE } from '../PROD_TYPE.ts';
 import { Producer } from '../Producer.ts';
+import { findItemAttr, findMergeResult, findThingAttr } from '../questions/kinds.ts';
 import { record } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
 

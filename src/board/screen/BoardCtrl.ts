@@ -1,7 +1,7 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
-import { ROW_GRID_COUNT } from '../geometry.ts';
+import { ROW_GRID_COUNT } from '../questions/geometry.ts';
 
 /** Lays out the cells of one layer of a board, from the top left. */
 export class BoardCtrl extends BaseComponent {

@@ -9,7 +9,7 @@ import type { Prefab } from '../../engine/prefab.ts';
 import { Touch } from '../../engine/Touch.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { toast } from '../../ui/toast.ts';
-import { clearBoard } from '../destruction.ts';
+import { clearBoard } from '../actions/destruction.ts';
 import type { MergeScreen } from '../MergeModule.ts';
 
 /** What the screen of an activity's board offers. */

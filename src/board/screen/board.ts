@@ -4,7 +4,7 @@ import { breathe } from '../../engine/motion/clips.ts';
 import type { NodeProps } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
-import { ROW_COUNT, ROW_GRID_COUNT } from '../geometry.ts';
+import { ROW_COUNT, ROW_GRID_COUNT } from '../questions/geometry.ts';
 import thingEffPrefab from '../things/thing_eff.prefab.ts';
 import { BoardCtrl } from './BoardCtrl.ts';
 import { BoardView } from './BoardView.ts';

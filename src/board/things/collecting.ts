@@ -9,7 +9,7 @@ import { type Picture, Sprite } from '../../engine/Sprite.ts';
 import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { CURRENCIES } from '../actions/use.ts';
-import { findItemAttr } from '../kinds.ts';
+import { findItemAttr } from '../questions/kinds.ts';
 import type { Thing } from '../Thing.ts';
 import type { FlyTarget } from '../ThingView.ts';
 

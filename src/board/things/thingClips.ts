@@ -14,7 +14,7 @@ import {
   together,
   vanish,
 } from '../../engine/motion/clips.ts';
-import { FLY_IN, MOVE } from '../flights.ts';
+import { FLY_IN, MOVE } from '../actions/flights.ts';
 
 /** Thrown up, it grows on its way, lands with a squash and settles. The view moves along the ground meanwhile. */
 const thrown = clip('thrown', FLY_IN, {

@@ -1,6 +1,6 @@
-import type { Point } from '../engine/math.ts';
-import { platform } from '../engine/platform.ts';
-import type { Thing } from './Thing.ts';
+import type { Point } from '../../engine/math.ts';
+import { platform } from '../../engine/platform.ts';
+import type { Thing } from '../Thing.ts';
 
 /** A thing on its way to its cell. The cell is its own from the start; the view only shows the way. */
 export interface Flight {

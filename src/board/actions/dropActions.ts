@@ -1,15 +1,15 @@
-import { AudioName } from '../core/AudioName.ts';
-import { EVT } from '../core/EVT.ts';
-import { services } from '../core/services.ts';
+import { AudioName } from '../../core/AudioName.ts';
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import type { GridData } from '../GridData.ts';
+import { PROD_TYPE } from '../PROD_TYPE.ts';
+import { findThingAttr } from '../questions/kinds.ts';
+import { StepType } from '../StepType.ts';
+import { record } from '../steps.ts';
+import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
+import { THING_SELECT_TYPE } from '../THING_SELECT_TYPE.ts';
+import type { Thing } from '../Thing.ts';
 import { fly, flyIn } from './flights.ts';
-import type { GridData } from './GridData.ts';
-import { findThingAttr } from './kinds.ts';
-import { PROD_TYPE } from './PROD_TYPE.ts';
-import { StepType } from './StepType.ts';
-import { record } from './steps.ts';
-import { THING_POS_TYPE } from './THING_POS_TYPE.ts';
-import { THING_SELECT_TYPE } from './THING_SELECT_TYPE.ts';
-import type { Thing } from './Thing.ts';
 
 // What the end of a drag does. The dragged thing's own cell holds it no more, but stays reserved until it is known where
 // the thing goes.

@@ -1,9 +1,9 @@
-import { services } from '../core/services.ts';
-import { THING_STATUS } from '../net/schema/configEnums.ts';
-import { BOARD_ID } from '../net/schema/enums.ts';
-import type { GridData } from './GridData.ts';
+import { services } from '../../core/services.ts';
+import { THING_STATUS } from '../../net/schema/configEnums.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
+import type { GridData } from '../GridData.ts';
+import type { Thing } from '../Thing.ts';
 import { findThingAttr } from './kinds.ts';
-import type { Thing } from './Thing.ts';
 
 /** What a thing does where it is dropped. */
 export type Drop = 'back' | 'move' | 'merge' | 'fill' | 'split' | 'charge' | 'copy' | 'clock' | 'expel';

@@ -1,15 +1,15 @@
-import { AudioName } from '../core/AudioName.ts';
-import { EVT } from '../core/EVT.ts';
-import { Logger } from '../core/Logger.ts';
-import { services } from '../core/services.ts';
-import { THING_STATUS } from '../net/schema/configEnums.ts';
-import type { BOARD_ID } from '../net/schema/enums.ts';
-import { boardFor } from './BoardData.ts';
+import { AudioName } from '../../core/AudioName.ts';
+import { EVT } from '../../core/EVT.ts';
+import { Logger } from '../../core/Logger.ts';
+import { services } from '../../core/services.ts';
+import { THING_STATUS } from '../../net/schema/configEnums.ts';
+import type { BOARD_ID } from '../../net/schema/enums.ts';
+import { boardFor } from '../BoardData.ts';
+import { record } from '../steps.ts';
+import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
+import type { Thing } from '../Thing.ts';
 import { _createThingUI, createThing } from './creation.ts';
 import { fly } from './flights.ts';
-import { record } from './steps.ts';
-import { THING_POS_TYPE } from './THING_POS_TYPE.ts';
-import type { Thing } from './Thing.ts';
 
 // Further things that come onto a board from one that stands there.
 

@@ -1,9 +1,9 @@
-import { services } from '../core/services.ts';
-import type { BOARD_ID } from '../net/schema/enums.ts';
-import { boardFor } from './BoardData.ts';
-import { record, recordStatus } from './steps.ts';
-import type { Thing } from './Thing.ts';
-import { isCD } from './targets.ts';
+import { services } from '../../core/services.ts';
+import type { BOARD_ID } from '../../net/schema/enums.ts';
+import { boardFor } from '../BoardData.ts';
+import { isCD } from '../questions/targets.ts';
+import { record, recordStatus } from '../steps.ts';
+import type { Thing } from '../Thing.ts';
 
 // A running area-speed item halves the waiting of the things around it. Each thing is linked to one item at most.
 

@@ -1,10 +1,10 @@
-import { services } from '../core/services.ts';
-import { boardFor } from './BoardData.ts';
-import type { ItemUse } from './ItemAttr.ts';
-import { findItemAttr } from './kinds.ts';
-import { PROD_TYPE } from './PROD_TYPE.ts';
-import type { Thing } from './Thing.ts';
-import type { ToolMark } from './ThingView.ts';
+import { services } from '../../core/services.ts';
+import { boardFor } from '../BoardData.ts';
+import type { ItemUse } from '../ItemAttr.ts';
+import { PROD_TYPE } from '../PROD_TYPE.ts';
+import { findItemAttr } from '../questions/kinds.ts';
+import type { Thing } from '../Thing.ts';
+import type { ToolMark } from '../ThingView.ts';
 
 // While a tool is dragged, the things that it can act on are marked and the others dimmed.
 

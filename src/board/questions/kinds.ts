@@ -1,7 +1,7 @@
-import { Logger } from '../core/Logger.ts';
-import { services } from '../core/services.ts';
-import type { ItemAttr } from './ItemAttr.ts';
-import type { ThingAttr } from './ThingAttr.ts';
+import { Logger } from '../../core/Logger.ts';
+import { services } from '../../core/services.ts';
+import type { ItemAttr } from '../ItemAttr.ts';
+import type { ThingAttr } from '../ThingAttr.ts';
 
 const logger = () => new Logger('Kinds');
 

@@ -1,18 +1,18 @@
-import { EVT } from '../core/EVT.ts';
-import { Logger } from '../core/Logger.ts';
-import { services } from '../core/services.ts';
-import { SYNC_STATUS } from '../net/SYNC_STATUS.ts';
-import { ITEM_USAGE } from '../net/schema/configEnums.ts';
-import { BOARD_ID } from '../net/schema/enums.ts';
-import type { Grid } from '../net/schema/gen/gamesrv.ts';
-import { type BoardData, boardFor } from './BoardData.ts';
+import { EVT } from '../../core/EVT.ts';
+import { Logger } from '../../core/Logger.ts';
+import { services } from '../../core/services.ts';
+import { SYNC_STATUS } from '../../net/SYNC_STATUS.ts';
+import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
+import type { Grid } from '../../net/schema/gen/gamesrv.ts';
+import { type BoardData, boardFor } from '../BoardData.ts';
+import { PROD_TYPE } from '../PROD_TYPE.ts';
+import { toSeconds } from '../Producer.ts';
+import { findItemAttr } from '../questions/kinds.ts';
+import { record } from '../steps.ts';
+import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
+import { Thing } from '../Thing.ts';
 import { createThing } from './creation.ts';
-import { findItemAttr } from './kinds.ts';
-import { PROD_TYPE } from './PROD_TYPE.ts';
-import { toSeconds } from './Producer.ts';
-import { record } from './steps.ts';
-import { THING_POS_TYPE } from './THING_POS_TYPE.ts';
-import { Thing } from './Thing.ts';
 import { resumeTimer } from './timers.ts';
 
 // The server owns the boards and the bag; their things are built from its cells.

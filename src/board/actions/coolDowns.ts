@@ -1,8 +1,8 @@
-import { services } from '../core/services.ts';
-import { PROD_TYPE, type ProdType } from './PROD_TYPE.ts';
-import { RESTORE_TYPE } from './Producer.ts';
-import { recordStatus } from './steps.ts';
-import type { Thing } from './Thing.ts';
+import { services } from '../../core/services.ts';
+import { PROD_TYPE, type ProdType } from '../PROD_TYPE.ts';
+import { RESTORE_TYPE } from '../Producer.ts';
+import { recordStatus } from '../steps.ts';
+import type { Thing } from '../Thing.ts';
 
 /** Takes seconds off what a thing waits for: one production type or, if none is named, all, or its own timer. */
 export function reduceCD(thing: Thing, seconds: number, only?: ProdType): void {

@@ -1,7 +1,7 @@
-import { services } from '../core/services.ts';
-import { BOARD_ID } from '../net/schema/enums.ts';
-import type { OrderData } from '../orders/OrderData.ts';
-import type { Thing } from './Thing.ts';
+import { services } from '../../core/services.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
+import type { OrderData } from '../../orders/OrderData.ts';
+import type { Thing } from '../Thing.ts';
 
 /** One required thing on an order card: it counts the things on the board that it can have. */
 export interface DutyView {

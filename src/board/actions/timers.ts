@@ -1,7 +1,7 @@
-import { EVT } from '../core/EVT.ts';
-import { services } from '../core/services.ts';
-import { record } from './steps.ts';
-import type { Thing } from './Thing.ts';
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import { record } from '../steps.ts';
+import type { Thing } from '../Thing.ts';
 
 /** seconds until a bubble bursts */
 export const BUBBLE_LIFE = 60;

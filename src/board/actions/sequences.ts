@@ -1,13 +1,13 @@
-import { Logger } from '../core/Logger.ts';
-import { services } from '../core/services.ts';
-import { isRefused } from '../net/NetworkAgent.ts';
-import { CMD } from '../net/schema/CMD.ts';
-import type { Grid, ProduceContent } from '../net/schema/gen/gamesrv.ts';
-import { toast } from '../ui/toast.ts';
-import { PROD_TYPE, PROD_TYPES, type ProdType } from './PROD_TYPE.ts';
-import type { ProducerState } from './ProducerState.ts';
-import { record } from './steps.ts';
-import type { Thing } from './Thing.ts';
+import { Logger } from '../../core/Logger.ts';
+import { services } from '../../core/services.ts';
+import { isRefused } from '../../net/NetworkAgent.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import type { Grid, ProduceContent } from '../../net/schema/gen/gamesrv.ts';
+import { toast } from '../../ui/toast.ts';
+import { PROD_TYPE, PROD_TYPES, type ProdType } from '../PROD_TYPE.ts';
+import type { ProducerState } from '../ProducerState.ts';
+import { record } from '../steps.ts';
+import type { Thing } from '../Thing.ts';
 
 // The server draws what producers bring and what they need, and hands it out in lists.
 

@@ -1,11 +1,11 @@
-import { services } from '../core/services.ts';
-import { THING_STATUS } from '../net/schema/configEnums.ts';
-import type { BOARD_ID } from '../net/schema/enums.ts';
-import { toast } from '../ui/toast.ts';
-import { type BoardData, boardFor } from './BoardData.ts';
-import type { GridData } from './GridData.ts';
+import { services } from '../../core/services.ts';
+import { THING_STATUS } from '../../net/schema/configEnums.ts';
+import type { BOARD_ID } from '../../net/schema/enums.ts';
+import { toast } from '../../ui/toast.ts';
+import { type BoardData, boardFor } from '../BoardData.ts';
+import type { GridData } from '../GridData.ts';
+import type { Thing } from '../Thing.ts';
 import { _gridNearCount, _gridPrior } from './geometry.ts';
-import type { Thing } from './Thing.ts';
 import { isCD } from './targets.ts';
 
 /** The cells around one, nearest first; only its neighbours when asked for. */

@@ -1,9 +1,9 @@
-import { ITEM_USAGE, THING_STATUS } from '../net/schema/configEnums.ts';
-import type { BOARD_ID } from '../net/schema/enums.ts';
-import { boardFor } from './BoardData.ts';
+import { ITEM_USAGE, THING_STATUS } from '../../net/schema/configEnums.ts';
+import type { BOARD_ID } from '../../net/schema/enums.ts';
+import { boardFor } from '../BoardData.ts';
+import { PROD_TYPE } from '../PROD_TYPE.ts';
+import type { Thing } from '../Thing.ts';
 import { findItemAttr, findMergeResult } from './kinds.ts';
-import { PROD_TYPE } from './PROD_TYPE.ts';
-import type { Thing } from './Thing.ts';
 
 /** Whether a thing has something to wait for, which can be sped up. */
 export function isCD(thing: Thing | null | undefined): boolean {

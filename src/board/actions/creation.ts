@@ -1,20 +1,20 @@
-import { AudioName } from '../core/AudioName.ts';
-import { EVT } from '../core/EVT.ts';
-import { Logger } from '../core/Logger.ts';
-import { services } from '../core/services.ts';
-import type { Point } from '../engine/math.ts';
-import { CMD } from '../net/schema/CMD.ts';
-import { THING_STATUS } from '../net/schema/configEnums.ts';
-import { type BOARD_ID, UserGuidesType } from '../net/schema/enums.ts';
-import { applyKind } from './actions/turning.ts';
-import { boardFor } from './BoardData.ts';
+import { AudioName } from '../../core/AudioName.ts';
+import { EVT } from '../../core/EVT.ts';
+import { Logger } from '../../core/Logger.ts';
+import { services } from '../../core/services.ts';
+import type { Point } from '../../engine/math.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { THING_STATUS } from '../../net/schema/configEnums.ts';
+import { type BOARD_ID, UserGuidesType } from '../../net/schema/enums.ts';
+import { boardFor } from '../BoardData.ts';
+import { _gridNeedSkip } from '../questions/geometry.ts';
+import { request } from '../request.ts';
+import { record, recordStatus } from '../steps.ts';
+import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
+import { Thing } from '../Thing.ts';
 import { flyIn } from './flights.ts';
-import { _gridNeedSkip } from './geometry.ts';
-import { request } from './request.ts';
-import { record, recordStatus } from './steps.ts';
-import { THING_POS_TYPE } from './THING_POS_TYPE.ts';
-import { Thing } from './Thing.ts';
 import { BUBBLE_LIFE } from './timers.ts';
+import { applyKind } from './turning.ts';
 
 const logger = () => new Logger('ThingManager');
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { BOARD_ID } from '../net/schema/enums.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
 import { _gridNearCount, _gridNeedSkip, _gridPrior, isNearBy, isNearByEx } from './geometry.ts';
 
 test('the search around a cell names every other cell once, neighbours first', () => {

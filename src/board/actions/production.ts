@@ -1,12 +1,12 @@
-import { EVT } from '../core/EVT.ts';
-import { services } from '../core/services.ts';
-import { SCENARIO, THING_STATUS } from '../net/schema/configEnums.ts';
-import type { ThingPos } from '../net/schema/gen/gamesrv.ts';
-import { toast } from '../ui/toast.ts';
-import { PROD_TYPE, type ProdType } from './PROD_TYPE.ts';
-import type { Producer } from './Producer.ts';
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import { SCENARIO, THING_STATUS } from '../../net/schema/configEnums.ts';
+import type { ThingPos } from '../../net/schema/gen/gamesrv.ts';
+import { toast } from '../../ui/toast.ts';
+import { PROD_TYPE, type ProdType } from '../PROD_TYPE.ts';
+import type { Producer } from '../Producer.ts';
+import type { Thing } from '../Thing.ts';
 import { fetchProducts } from './sequences.ts';
-import type { Thing } from './Thing.ts';
 
 /** The product that the server dictates for the first ones of a category. */
 function dictated({ attr }: Thing): ThingPos | undefined {

@@ -1,4 +1,4 @@
-import { BOARD_ID } from '../net/schema/enums.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
 
 export const MAIN_BOARD_GRID_COUNT = 62;
 export const ACT_BOARD_GRID_COUNT = 63;

@@ -1,6 +1,6 @@
 // What the player's data offers of the boards' rules.
-import type { Point } from '../engine/math.ts';
-import type { Thing } from './Thing.ts';
+import type { Point } from '../../engine/math.ts';
+import type { Thing } from '../Thing.ts';
 
 export * from './geometry.ts';
 export { findThingAttr, findThingCatNLevel, findThingMaxLevel, getAllProduce, getProduce } from './kinds.ts';

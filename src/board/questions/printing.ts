@@ -1,6 +1,6 @@
-import { Logger } from '../core/Logger.ts';
-import type { BOARD_ID } from '../net/schema/enums.ts';
-import { type BoardData, boardFor } from './BoardData.ts';
+import { Logger } from '../../core/Logger.ts';
+import type { BOARD_ID } from '../../net/schema/enums.ts';
+import { type BoardData, boardFor } from '../BoardData.ts';
 import { ROW_GRID_COUNT } from './geometry.ts';
 
 // A board in the log, row by row.

@@ -1,10 +1,10 @@
-import { EVT } from '../core/EVT.ts';
-import { services } from '../core/services.ts';
-import { BOARD_ID, type PropertyType } from '../net/schema/enums.ts';
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import { BOARD_ID, type PropertyType } from '../../net/schema/enums.ts';
+import { boardFor } from '../BoardData.ts';
+import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
+import type { Thing } from '../Thing.ts';
 import { forgetItem } from './areaSpeed.ts';
-import { boardFor } from './BoardData.ts';
-import { THING_POS_TYPE } from './THING_POS_TYPE.ts';
-import type { Thing } from './Thing.ts';
 
 /** Takes a thing off its board: nothing of it counts or runs on. `leave` tells its view. */
 export function takeOff(thing: Thing, leave: (thing: Thing) => void): void {
