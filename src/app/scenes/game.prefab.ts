@@ -10,8 +10,6 @@ import { make, node, prefab } from '../../engine/prefab.ts';
 import { screen } from '../../engine/screen.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Canvas } from '../../engine/ui/Widget.ts';
-import topBar from '../../orders/top_bar.prefab.ts';
-import { EffectLayer } from '../../ui/EffectLayer.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { LightTips } from '../../ui/LightTips.ts';
 import lightTips from '../../ui/light_tips.prefab.ts';
@@ -23,6 +21,8 @@ import { colors } from '../../ui/widgets/colors.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
 import { picture } from '../../ui/widgets/panel.ts';
 import { text } from '../../ui/widgets/text.ts';
+import { EffectLayer } from '../../wallet/EffectLayer.ts';
+import topBar from '../../wallet/top_bar.prefab.ts';
 import { GameManager } from '../GameManager.ts';
 
 const lazy = (name: string, _assetUUID: string) =>

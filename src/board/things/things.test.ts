@@ -6,7 +6,7 @@ import { Camera } from '../../engine/Camera.ts';
 import type { Point } from '../../engine/math.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
-import topBar from '../../orders/top_bar.prefab.ts';
+import topBar from '../../wallet/top_bar.prefab.ts';
 import mergeView from '../merge_view.prefab.ts';
 import { ThingUI } from './ThingUI.ts';
 
