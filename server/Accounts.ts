@@ -1,6 +1,7 @@
 import { createHash, randomBytes, timingSafeEqual } from 'node:crypto';
-import type { Account } from './Account.ts';
-import { newPlayer } from './newPlayer.ts';
+import type { Account, Identity } from './Account.ts';
+import { features } from './features.ts';
+import { join } from './join.ts';
 
 /** Where accounts outlive the server: texts by key. A `Map` will do for a test. */
 export interface AccountStore {
@@ -11,6 +12,19 @@ export interface AccountStore {
 
 const digest = (text: string) => createHash('sha256').update(text).digest('hex');
 const FIRST_UID = 327;
+
+const newAccount = (key: string, uid: string) => {
+  const identity: Identity = {
+    key,
+    uid,
+    tokens: [],
+    nativeToken: '',
+    loginDay: '',
+    isDayFirstLogin: false,
+    answers: [],
+  };
+  return join<object>([identity, ...features.map(({ newState }) => newState())]) as Account;
+};
 
 /**
  * All players. Neither open ids nor tokens are kept, only their digests. A token begins with its account's key, so
@@ -25,7 +39,7 @@ export class Accounts {
     const key = digest(openId);
     const known = this.load(key);
     if (known) return known;
-    const account = newPlayer(key, String(FIRST_UID + this.store.size));
+    const account = newAccount(key, String(FIRST_UID + this.store.size));
     this.loaded.set(key, account);
     this.save(account);
     return account;
@@ -66,7 +80,9 @@ export class Accounts {
     let account = this.loaded.get(key);
     const text = account ? undefined : this.store.get(key);
     if (text) {
-      account = JSON.parse(text) as Account;
+      const kept = JSON.parse(text) as Account;
+      // features may have come since it was kept
+      account = { ...newAccount(key, kept.uid), ...kept };
       this.loaded.set(key, account);
     }
     return account;

@@ -4,10 +4,12 @@ import type { HttpReply, HttpRequest, Line } from '../src/net/schema/transport.t
 import { type AccountStore, Accounts } from './Accounts.ts';
 import type { Rules } from './Call.ts';
 import { configFiles } from './config.ts';
+import { features } from './features.ts';
 import { Gateway } from './Gateway.ts';
+import { join } from './join.ts';
 import { answerLogin } from './login.ts';
 import { seededRandom } from './random.ts';
-import { rules } from './rules.ts';
+import { startRules } from './start.ts';
 
 interface Options {
   /** where accounts are kept; without it they go with the server */
@@ -21,6 +23,9 @@ interface Options {
   rules?: Rules;
   log?: (...values: unknown[]) => void;
 }
+
+/** Each command's rule; a command without one is refused. */
+const rules = join<Rules>([startRules, ...features.map((feature) => feature.rules)]);
 
 const RECORDS_KEPT = 1000;
 

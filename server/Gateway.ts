@@ -8,7 +8,7 @@ import type { Call, Rules } from './Call.ts';
 import { LocalSocket } from './LocalSocket.ts';
 import { Refusal } from './Refusal.ts';
 import { findAnswer, keepAnswer } from './repeats.ts';
-import { growPower } from './wallet.ts';
+import { growPower } from './wallet/wallet.ts';
 
 interface Options {
   accounts: Accounts;

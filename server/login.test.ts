@@ -117,3 +117,14 @@ test('accounts and tokens outlive the server, and neither open ids nor tokens ar
   const tomorrow = await Player.connect(second, Token);
   expect((await tomorrow.ask(CMD.CMD_GET_USERINFO_REQ)).IsDayFirstLogin).toBe(true);
 });
+
+test('an account from before a feature came gets what a new player has of it', async () => {
+  const store = new Map<string, string>();
+  await Player.logIn(new GameServer({ store }));
+  const [[key, text]] = [...store] as [[string, string]];
+  const { bag: _, ...kept } = JSON.parse(text);
+  store.set(key, JSON.stringify({ ...kept, wallet: { 4: 77 } }));
+
+  const { Code, UserInfo } = await (await Player.logIn(new GameServer({ store }))).ask(CMD.CMD_GET_USERINFO_REQ);
+  expect([Code, UserInfo.Bag.length, UserInfo.PropertyItem]).toEqual([0, 4, [{ Type: 4, Num: 77 }]]);
+});

@@ -1,5 +1,5 @@
-import { boardOf } from '../../../server/boards.ts';
-import { emptyCell, place } from '../../../server/cells.ts';
+import { boardOf } from '../../../server/board/boards.ts';
+import { emptyCell, place } from '../../../server/board/cells.ts';
 import { lift, type Place, release, tap } from '../../board/actions/drag.ts';
 import { _outOfBag } from '../../board/actions/dropActions.ts';
 import { PROD_TYPE } from '../../board/PROD_TYPE.ts';

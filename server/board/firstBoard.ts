@@ -1,8 +1,8 @@
-import { BOARD_ID, PropertyType, THING_STATUS } from '../src/net/schema/enums.ts';
-import type { ThingPos } from '../src/net/schema/gen/gamesrv.ts';
-import type { Account } from './Account.ts';
+import { THING_STATUS } from '../../src/net/schema/enums.ts';
+import type { ThingPos } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Board, BoardState } from './BoardState.ts';
 import { emptyBoard } from './boards.ts';
-import { emptyCell, place } from './cells.ts';
+import { place } from './cells.ts';
 
 const { LOCKED_1, LOCKED_2 } = THING_STATUS;
 
@@ -33,7 +33,8 @@ function scriptedList(counts: Record<number, number>, begins: number[], position
   return list.map((ID, i) => ({ ID, Pos: positions[i] ?? -1 }));
 }
 
-const scripted = (): Account['scripted'] => ({
+/** What the first taps give, by the producer's category. */
+export const firstProducts = (): BoardState['scripted'] => ({
   3: scriptedList({ 34: 60, 35: 22, 31: 18 }, [34, 31, 31, 34, 34, 31, 34, 34, 31, 34], [32, 31]),
   6: scriptedList({ 56: 5, 94: 2, 49: 2, 21: 1 }, [56, 94, 56, 94, 49, 56, 56, 56, 21, 49]),
   20: scriptedList({ 161: 47, 172: 20 }, [161, 172, 161, 161, 161, 172]),
@@ -42,46 +43,11 @@ const scripted = (): Account['scripted'] => ({
   111: scriptedList({ 520: 12, 522: 4, 521: 2, 524: 2 }, [520, 522, 521, 520, 520, 520]),
 });
 
-export function newPlayer(key: string, uid: string): Account {
+export function firstBoard(): Board {
   const main = emptyBoard(KINDS.length);
   for (const [cell, kind] of KINDS.entries()) {
     const status = FREE.includes(cell) ? THING_STATUS.NORMAL : GREYED.includes(cell) ? LOCKED_1 : LOCKED_2;
     main.cells[cell] = place(kind, status, cell + 1);
   }
-  return {
-    key,
-    uid,
-    tokens: [],
-    nativeToken: '',
-    loginDay: '',
-    isDayFirstLogin: false,
-    wallet: {
-      [PropertyType.Gold]: 30,
-      [PropertyType.Power]: 100,
-      [PropertyType.Star]: 0,
-      [PropertyType.Crystal]: 0,
-      [PropertyType.Diamond]: 50,
-      [PropertyType.PowerLimit]: 100,
-      [PropertyType.AdvertTicket]: 0,
-    },
-    powerSince: 0,
-    boards: { [BOARD_ID.MAIN]: main },
-    bag: Array.from({ length: 4 }, emptyCell),
-    bagExtensionsBought: 0,
-    scripted: scripted(),
-    manual: {},
-    sold: null,
-    freeRestores: 0,
-    nonce: 0,
-    stepsPaused: false,
-    estate: {
-      CurStageId: 1,
-      ChapterId: 0,
-      CompletedTaskIds: [],
-      UnitStates: [{ UnitId: 'mofamen_leftdown', CurSkinId: 0, states: [] }],
-    },
-    starStage: 0,
-    guides: { 0: false, 1: false, 2: false, 3: false },
-    answers: [],
-  };
+  return main;
 }

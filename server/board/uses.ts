@@ -1,11 +1,11 @@
-import { ITEM_USAGE } from '../src/net/schema/configEnums.ts';
-import { JigsawPieceType, PropertyType, UniPropActType, UniPropType } from '../src/net/schema/enums.ts';
-import type { UseGridThingsRsp } from '../src/net/schema/gen/gamesrv.ts';
-import type { DeepPartial } from '../src/net/schema/messages.ts';
-import type { Board } from './Account.ts';
-import type { Call } from './Call.ts';
+import { ITEM_USAGE } from '../../src/net/schema/configEnums.ts';
+import { JigsawPieceType, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
+import type { UseGridThingsRsp } from '../../src/net/schema/gen/gamesrv.ts';
+import type { DeepPartial } from '../../src/net/schema/messages.ts';
+import type { Call } from '../Call.ts';
+import { change } from '../wallet/wallet.ts';
+import type { Board } from './BoardState.ts';
 import { emptyCell } from './cells.ts';
-import { change } from './wallet.ts';
 
 /** What using a thing brings, and what the reply says of it beside the totals. */
 type Use = (call: Call, board: Board, param: number) => DeepPartial<UseGridThingsRsp>;

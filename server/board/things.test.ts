@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { CMD } from '../src/net/schema/CMD.ts';
-import { errcode } from '../src/net/schema/errcode.ts';
-import type { Grid, thing } from '../src/net/schema/gen/gamesrv.ts';
-import type { DeepPartial, Requests } from '../src/net/schema/messages.ts';
-import { GameServer } from './GameServer.ts';
-import { Player } from './testing/Player.ts';
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import type { Grid, thing } from '../../src/net/schema/gen/gamesrv.ts';
+import type { DeepPartial, Requests } from '../../src/net/schema/messages.ts';
+import { GameServer } from '../GameServer.ts';
+import { Player } from '../testing/Player.ts';
 
 const GOLD = 4;
 const DIAMOND = 5;
@@ -15,6 +15,7 @@ async function playerWith(item: Partial<thing>) {
   const server = new GameServer({ now: () => now });
   const player = await Player.logIn(server);
   const account = server.accounts.ofPlayer('somebody');
+  account.freeRestores = 0;
   const { cells } = account.boards[0]!;
   cells[1] = { Item: { Status: 0, UniqueID: 7, ...item }, ProduceContent: undefined } as Grid;
   return {

@@ -1,19 +1,19 @@
-import { CMD } from '../src/net/schema/CMD.ts';
-import type { ITEM_USAGE } from '../src/net/schema/configEnums.ts';
-import { BOARD_ID, PropertyType, THING_STATUS } from '../src/net/schema/enums.ts';
-import { errcode } from '../src/net/schema/errcode.ts';
-import { type Grid, type thing, thing as thingMessage } from '../src/net/schema/gen/gamesrv.ts';
+import { CMD } from '../../src/net/schema/CMD.ts';
+import type { ITEM_USAGE } from '../../src/net/schema/configEnums.ts';
+import { BOARD_ID, PropertyType, THING_STATUS } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import { type Grid, type thing, thing as thingMessage } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Rules } from '../Call.ts';
+import { content } from '../content/content.ts';
+import { findRow } from '../content/findRow.ts';
+import { Refusal } from '../Refusal.ts';
+import { change, totals } from '../wallet/wallet.ts';
 import { boardOf, filledCellOf, freeCellOf } from './boards.ts';
-import type { Rules } from './Call.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
-import { content } from './content/content.ts';
-import { findRow } from './content/findRow.ts';
 import { discover } from './manual.ts';
 import { fillQueues, findCargo } from './queues.ts';
-import { Refusal } from './Refusal.ts';
 import { markNeighbours } from './steps.ts';
 import { uses } from './uses.ts';
-import { change, totals } from './wallet.ts';
 
 /** Diamonds for what a player opens or speeds up. */
 function openingPrice(item: thing, seconds: number): number {
@@ -92,6 +92,11 @@ export const thingRules: Rules = {
     discover(account, push);
     return { CurProperty: totals(account) };
   },
+
+  [CMD.CMD_PRD_FREE_RESTORE_STATUS_REQ]: ({ account }) => ({
+    LeftTimes: account.freeRestores,
+    Config: { StarLimit: 200, DiamondLimit: 99 },
+  }),
 
   [CMD.CMD_USE_GRID_THINGS_REQ](call, { BoardID, GridID }) {
     const board = boardOf(call.account, BoardID);

@@ -1,6 +1,6 @@
-import type { THING_STATUS } from '../src/net/schema/enums.ts';
-import { Grid, thing } from '../src/net/schema/gen/gamesrv.ts';
-import { findRow } from './content/findRow.ts';
+import type { THING_STATUS } from '../../src/net/schema/enums.ts';
+import { Grid, thing } from '../../src/net/schema/gen/gamesrv.ts';
+import { findRow } from '../content/findRow.ts';
 
 export const emptyCell = (): Grid => Grid.create({ Item: {} });
 

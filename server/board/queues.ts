@@ -1,6 +1,6 @@
-import type { Grid, ProduceThing } from '../src/net/schema/gen/gamesrv.ts';
-import { ProduceContent } from '../src/net/schema/gen/gamesrv.ts';
-import { findRow } from './content/findRow.ts';
+import type { Grid, ProduceThing } from '../../src/net/schema/gen/gamesrv.ts';
+import { ProduceContent } from '../../src/net/schema/gen/gamesrv.ts';
+import { findRow } from '../content/findRow.ts';
 
 /** products drawn at once */
 const DRAWN = 20;

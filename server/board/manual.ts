@@ -1,8 +1,8 @@
-import { CMD } from '../src/net/schema/CMD.ts';
-import { THING_STATUS, ThingManualUnlockStatus } from '../src/net/schema/enums.ts';
-import type { ManualItem } from '../src/net/schema/gen/gamesrv.ts';
-import type { Account } from './Account.ts';
-import type { Call, Rules } from './Call.ts';
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { THING_STATUS, ThingManualUnlockStatus } from '../../src/net/schema/enums.ts';
+import type { ManualItem } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Account } from '../Account.ts';
+import type { Call, Rules } from '../Call.ts';
 
 const { Locked, Show, Unlocked } = ThingManualUnlockStatus;
 

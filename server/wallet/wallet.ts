@@ -1,13 +1,21 @@
-import { CMD } from '../src/net/schema/CMD.ts';
-import { PropertyType, UniPropType } from '../src/net/schema/enums.ts';
-import { errcode } from '../src/net/schema/errcode.ts';
-import type { PropertyItem, UniProp } from '../src/net/schema/gen/gamesrv.ts';
-import type { Account } from './Account.ts';
-import type { Rules } from './Call.ts';
-import { Refusal } from './Refusal.ts';
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import type { PropertyItem, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Account } from '../Account.ts';
+import type { Rules } from '../Call.ts';
+import type { Feature } from '../Feature.ts';
+import { Refusal } from '../Refusal.ts';
 
 /** a point of power grows in this time, in milliseconds */
 const POWER_GROWTH = 120_000;
+
+export interface WalletState {
+  /** amounts by `PropertyType` */
+  wallet: Record<number, number>;
+  /** when the next point of power began to grow, in milliseconds; 0 while power is at its limit */
+  powerSince: number;
+}
 
 export const amount = (account: Account, type: PropertyType) => account.wallet[type] ?? 0;
 
@@ -43,7 +51,7 @@ export function growPower(account: Account, now: number): number {
   return Math.ceil((account.powerSince + POWER_GROWTH - now) / 1000);
 }
 
-export const walletRules: Rules = {
+const rules: Rules = {
   [CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ]: ({ account }) => ({ PropertyItem: totals(account) }),
 
   [CMD.CMD_GET_RECOVERY_POWER_REQ]({ account, now }) {
@@ -56,4 +64,21 @@ export const walletRules: Rules = {
     for (const { Type, Num } of OptionProperty) change(account, Type, Num);
     return { CurProperty: totals(account) };
   },
+};
+
+export const wallet: Feature<WalletState> = {
+  rules,
+  newState: () => ({
+    wallet: {
+      [PropertyType.Gold]: 30,
+      [PropertyType.Power]: 100,
+      [PropertyType.Star]: 0,
+      [PropertyType.Crystal]: 0,
+      [PropertyType.Diamond]: 50,
+      [PropertyType.PowerLimit]: 100,
+      [PropertyType.AdvertTicket]: 0,
+    },
+    powerSince: 0,
+  }),
+  userInfo: ({ account }) => ({ PropertyItem: totals(account) }),
 };

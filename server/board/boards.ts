@@ -1,9 +1,10 @@
-import { BOARD_ID } from '../src/net/schema/enums.ts';
-import { errcode } from '../src/net/schema/errcode.ts';
-import type { Grid } from '../src/net/schema/gen/gamesrv.ts';
-import type { Account, Board } from './Account.ts';
+import { BOARD_ID } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import type { Grid } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Account } from '../Account.ts';
+import { Refusal } from '../Refusal.ts';
+import type { Board } from './BoardState.ts';
 import { emptyCell, isEmpty } from './cells.ts';
-import { Refusal } from './Refusal.ts';
 
 /** cells of an activity's board, one more than the main board has */
 const ACTIVITY_CELLS = 63;

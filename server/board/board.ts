@@ -1,0 +1,46 @@
+import { BOARD_ID } from '../../src/net/schema/enums.ts';
+import type { Feature } from '../Feature.ts';
+import { join } from '../join.ts';
+import type { BoardState } from './BoardState.ts';
+import { boardOf } from './boards.ts';
+import { emptyCell } from './cells.ts';
+import { firstBoard, firstProducts } from './firstBoard.ts';
+import { manualRules } from './manual.ts';
+import { fillQueues, findCargo } from './queues.ts';
+import { stepRules } from './steps.ts';
+import { thingRules } from './things.ts';
+
+export const board: Feature<BoardState> = {
+  rules: join([stepRules, thingRules, manualRules]),
+
+  newState: () => ({
+    boards: { [BOARD_ID.MAIN]: firstBoard() },
+    bag: Array.from({ length: 4 }, emptyCell),
+    bagExtensionsBought: 0,
+    scripted: firstProducts(),
+    manual: {},
+    sold: null,
+    freeRestores: 3,
+    nonce: 0,
+    stepsPaused: false,
+  }),
+
+  userInfo({ account, random }) {
+    account.nonce = 0; // a client counts its steps anew in each run
+    account.stepsPaused = false;
+    const main = boardOf(account, BOARD_ID.MAIN);
+    // producers get their products with the board, or the client would ask for each
+    for (const cell of [...main.cells, ...account.bag])
+      for (const side of ['passive', 'active'] as const)
+        if (findCargo(cell.Item!.Id, side)) fillQueues(cell, side, random);
+    return {
+      grid: main.cells,
+      Bag: account.bag,
+      CtrlProdList: Object.fromEntries(
+        Object.entries(account.scripted).map(([category, ProdList]) => [category, { ProdList }]),
+      ),
+      BuyExtendBagNum: account.bagExtensionsBought,
+      InfPowerUnix: main.infinitePowerUntil,
+    };
+  },
+};
