@@ -60,7 +60,7 @@ export default prefab(() => {
     make(Canvas),
     make(LazyLoadAsset, { _assetUUID: 'app/scenes/estate_room' }),
   ]);
-  const mergeView = lazy('merge_view', 'board/merge_view');
+  const mergeView = lazy('merge_view', 'app/scenes/merge_view');
   const [map, treasure, dress, party] = [
     lazy('map_view', 'app/scenes/map_room'),
     lazy('act_treasure_view', 'app/scenes/treasure_room'),

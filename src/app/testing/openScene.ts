@@ -12,7 +12,7 @@ export async function openScene(...used: PopupId[]) {
   const { world, dataManager } = game;
   dataManager.defaultEntryView = E_curView.Merge;
   dataManager.isGuide = false;
-  await assets.loadAll(['board/merge_view', ...used]); // files take real time, which a test doesn't wait for
+  await assets.loadAll(['app/scenes/merge_view', ...used]); // files take real time, which a test doesn't wait for
   const scene = await assets.openScene('Game');
   await world.until(() => dataManager.getBoardDataByID(0)?.thingsOnBoard.length);
   await world.pass(2); // the curtain opens
