@@ -7,8 +7,6 @@ export interface Board {
   gifts: number[];
   /** Unix seconds until which producing costs no power */
   infinitePowerUntil: number;
-  /** an activity's points */
-  score: number;
 }
 
 export interface BoardState {

@@ -13,7 +13,6 @@ export const emptyBoard = (cells: number): Board => ({
   cells: Array.from({ length: cells }, emptyCell),
   gifts: [],
   infinitePowerUntil: 0,
-  score: 0,
 });
 
 /** The main board is there from the start, an activity's from its first visit. */

@@ -15,6 +15,8 @@ export interface WalletState {
   wallet: Record<number, number>;
   /** when the next point of power began to grow, in milliseconds; 0 while power is at its limit */
   powerSince: number;
+  /** how many there are of all else that rewards bring, by `UniPropType` and id */
+  goods: Record<number, Record<number, number>>;
 }
 
 export const amount = (account: Account, type: PropertyType) => account.wallet[type] ?? 0;
@@ -79,6 +81,7 @@ export const wallet: Feature<WalletState> = {
       [PropertyType.AdvertTicket]: 0,
     },
     powerSince: 0,
+    goods: {},
   }),
   userInfo: ({ account }) => ({ PropertyItem: totals(account) }),
 };
