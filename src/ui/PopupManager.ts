@@ -129,7 +129,7 @@ export class PopupManager extends BaseComponent {
 
   /** Ends when the popup is open and its animation over, with null when it didn't open. */
   async open(id: PopupId, options: PopupOpenOptions = {}): Promise<undefined | null> {
-    if (this.pausing && !this.whiteList.includes(id)) {
+    if (this.pausing && !options.isUrgent && !this.whiteList.includes(id)) {
       this.logger.debug(`delay open popup ${id} because of pause`);
       await this.pausing.waitDone();
       this.logger.debug(`resume open popup ${id} after resume`);
@@ -139,7 +139,8 @@ export class PopupManager extends BaseComponent {
       this.logger.error(`Unknown popup id ${id}`);
       return null;
     }
-    if (!cfg.allowMultiply && this.isPopupExists(id)) {
+    const twin = this.openedPopupArr.some((other) => other.id === id && (!options.isUrgent || other.options.isUrgent));
+    if (twin && !cfg.allowMultiply) {
       this.logger.warn(`Popup already opened: ${id}`);
       return null;
     }

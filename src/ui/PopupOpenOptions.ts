@@ -15,6 +15,8 @@ export interface PopupOpenData {
 
 export interface PopupOpenOptions {
   data?: PopupOpenData | null;
+  /** opens also while new popups are held back, and above another one of its id */
+  isUrgent?: boolean;
   onBeforeOpen?(): void;
   /** played when the popup doesn't use the common clip */
   onPlayInAnimation?(): Promise<unknown>;

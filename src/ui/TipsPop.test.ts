@@ -7,6 +7,7 @@ import { expectNoLeftovers } from '../core/testing/leftovers.ts';
 import { assets } from '../engine/assets/assets.ts';
 import { Camera } from '../engine/Camera.ts';
 import { World } from '../engine/headless/World.ts';
+import { Label } from '../engine/Label.ts';
 import { make, node } from '../engine/prefab.ts';
 import { Canvas } from '../engine/ui/Widget.ts';
 import { PropertyType } from '../net/schema/enums.ts';
@@ -105,6 +106,20 @@ describe('the hint dialog', () => {
     await world.pass(0.5);
     expect(log).toEqual([]);
     expect(dialog()).toBeDefined();
+  });
+
+  test('tells of a login elsewhere, once, also while it asks something else', async () => {
+    await show({ type: 2, tip: 'Sell it?' }, { active: true, name: 'Yes', func: act('sell') });
+    services.popupManager!.pause();
+    const { agent } = services.networkManager;
+    agent.reloginTip();
+    agent.reconnectTip();
+    await world.pass(0.5);
+    expect(dialog().twoTip.find('tip')!.getComponent(Label)!.text).toContain('logged in elsewhere');
+    await tap(dialog().oneBtn);
+    await world.pass(0.5);
+    expect([world.reloads, log]).toEqual([1, []]);
+    expect(dialog().twoTip.find('tip')!.getComponent(Label)!.text).toBe('Sell it?');
   });
 
   test('leaves nothing behind', () =>
