@@ -11,7 +11,7 @@ import { PROD_TYPE } from './PROD_TYPE.ts';
 import { decideDrop } from './questions/drop.ts';
 
 const { THING_STATUS_LOCKED_1: GREYED, THING_STATUS_LOCKED_2: BOXED, THING_STATUS_BUBBLE: BUBBLE } = THING_STATUS;
-const { PASSIVE } = PROD_TYPE;
+const { ACTIVE, PASSIVE } = PROD_TYPE;
 
 let player: BoardPlayer;
 let errors: () => unknown[];
@@ -89,6 +89,18 @@ test('a thing that pushes another aside takes its cell; on a full board they tra
   await player.settle();
   expect(serverKinds(0, 8)).toEqual([1, 31]);
   expect(errors()).toEqual([]);
+});
+
+test('an active producer that is pushed aside emits where it lands', async () => {
+  const { id } = player.game.dataManager.producerAttrTable.find(({ detail }) => detail[ACTIVE].valid)!;
+  const walls = Object.fromEntries([22, 23, 24, 29, 31, 36, 37, 38].map((cell) => [cell, 21]));
+  await player.arrange({ ...walls, 30: { Id: id, Content_2: 1 }, 0: 31 });
+  await player.settle();
+  expect(player.thing(30)!.prod!.state[ACTIVE].content).toBe(1);
+  await player.drag(0, 30);
+  await player.settle();
+  expect(kinds(30)).toEqual([31]);
+  expect(player.board.thingsOnBoard.find((thing) => thing.id === id)!.prod!.state[ACTIVE].content).toBe(0);
 });
 
 test('shears on a board without other room put the parts where tool and target were', async () => {

@@ -120,7 +120,9 @@ export function _expel(dragged: Thing, target: Thing): void {
   }
 
   fly(target, cell, (arrived) => {
-    if (arrived) dataManager.putThing(target);
+    if (!arrived) return;
+    dataManager.putThing(target);
+    target.checkActiviate();
   });
   fly(dragged, null, (arrived) => {
     if (moved !== old) leave(boardID, old);

@@ -81,6 +81,20 @@ test('a tap takes a thing out; the others move up, and it flies onto the board w
   expect(world.errors).toEqual([]);
 });
 
+test('a bag that closes under a resting finger keeps the thing there', async () => {
+  const { game, world, player, cells, shown, tap } = await openBag([], [30]);
+  const [kind] = shown();
+  const { x, y } = cells()[0]!.worldPosition;
+  world.touch.take('start', { x: x + 405, y: y + 720 });
+  game.popupManager!.closeById(PopupId.BAG);
+  await world.pass(1);
+  expect([player.kind(30), game.dataManager.thingsInBag.length]).toEqual([0, 1]);
+  await tap(game.dataManager.bagCtrl!);
+  await world.pass(1);
+  await tap(cells()[0]!);
+  expect(player.kind(30)).toBe(kind);
+});
+
 test('the end of the jigsaw promotion takes its pieces out of the open bag, and their views', async () => {
   const { game, world, shown } = await openBag([11, 1001, 12, 1002]);
   const views = game.innerProfiler.thingUICount;

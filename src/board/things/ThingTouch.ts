@@ -9,7 +9,7 @@ import type { TouchInfo } from '../../engine/Touch.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { lift, type Place, release } from '../actions/drag.ts';
 import { _outOfBag } from '../actions/dropActions.ts';
-import { canFill, canLift } from '../questions/drop.ts';
+import { canLift, type Drop, decideDrop } from '../questions/drop.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import type { Thing } from '../Thing.ts';
 import { ThingUI } from './ThingUI.ts';
@@ -17,6 +17,8 @@ import { ThingUI } from './ThingUI.ts';
 /** how far a finger moves before it lifts a thing, and how far a tap in the bag may slip */
 const LIFTS = 5;
 const SLIPS = 3;
+/** what a circle announces */
+const CIRCLED: readonly Drop[] = ['merge', 'fill', 'split', 'copy', 'clock'];
 /** charge items, which make the thing under them glow */
 const CHARGER = 113;
 const LIFTED = { scale: 1.18, seconds: 0.14 };
@@ -51,7 +53,7 @@ export class ThingTouch extends BaseComponent {
     this.node.on('touch-start', this.onTouchStart, this);
     this.node.on('touch-move', this.onTouchMove, this);
     this.node.on('touch-end', this.onTouchEnd, this);
-    this.node.on('touch-cancel', this.onTouchEnd, this);
+    this.node.on('touch-cancel', this.onTouchCancel, this);
   }
   protected onDisable(): void {
     this.node.offAll(this);
@@ -127,6 +129,11 @@ export class ThingTouch extends BaseComponent {
     }
     this.onTouchStateReset(thing);
   }
+  /** The bag scrolls or closes under the finger, which takes nothing out. */
+  private onTouchCancel(event: NodeEvent): void {
+    if (this.thing?.pos_type !== THING_POS_TYPE.BAG) this.onTouchEnd(event);
+    else if ((event.detail as TouchInfo).finger === this.finger) this.finger = null;
+  }
   private placeAt(at: Point): Place {
     if (!services.dataManager.isGuide && this._hitBagTest(at)) return 'bag';
     const cell = this._getHitGridIdx(at);
@@ -184,26 +191,16 @@ export class ThingTouch extends BaseComponent {
     }
     if (cell === -1) return;
     this._inBagArea(false);
-    const target = grids[cell]?.thing;
-    if (!target || cell === this.moveToGridIndex || cell === thing.gridIndex) return;
-    if (actsOn(thing, target)) {
+    if (cell === this.moveToGridIndex) return;
+    const grid = grids[cell]!;
+    const drop = decideDrop(thing, grid);
+    if (CIRCLED.includes(drop)) {
       if (dataManager.isGuide && cell !== dataManager.getCurGuide()?.toGridIndex) return;
       this.moveToGridIndex = cell;
       eventMgr.emit(EVT.THING_MERGE_FX_CIRCLE, [boardID, cell]);
-    } else if (dataManager.canCharge(thing, target)) {
+    } else if (drop === 'charge') {
       this.moveToGridIndex = cell;
-      target.ctrl?.mark('5jiakucun2');
+      grid.thing!.ctrl?.mark('5jiakucun2');
     }
   }
-}
-
-function actsOn(thing: Thing, target: Thing): boolean {
-  const { canCopy, canReduceCdByWatch, canMerge, canSplit } = services.dataManager;
-  return (
-    canCopy(thing, target) ||
-    canReduceCdByWatch(thing, target) ||
-    canMerge(target, thing) ||
-    canSplit(thing, target) ||
-    canFill(thing, target)
-  );
 }
