@@ -4,6 +4,7 @@ import { services } from '../core/services.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import type { BOARD_ID } from '../net/schema/enums.ts';
 import { toast } from '../ui/toast.ts';
+import { putThing } from './actions/placing.ts';
 import { BoardData } from './BoardData.ts';
 import type { Thing } from './Thing.ts';
 
@@ -23,7 +24,7 @@ export class MergeModule extends Module {
 
   private _onThingPutOnBoard([cell, thing, claims = true]: [number, Thing, boolean?]): void {
     if (!claims) thing.ctrl?.land();
-    else if (this.take(cell, thing, '_onThingPutOnBoard')) services.dataManager.putThing(thing);
+    else if (this.take(cell, thing, '_onThingPutOnBoard')) putThing(thing);
   }
   /** Unlike the other event, this is for a thing that is among the board's things or still on its way. */
   private _onThingPlace([cell, thing]: [number, Thing]): void {

@@ -6,6 +6,7 @@ import { fetchProducts } from './actions/sequences.ts';
 import { PROD_TYPE, PROD_TYPES, type ProdType } from './PROD_TYPE.ts';
 import { ProducerAttr, type ProducerDetail } from './ProducerAttr.ts';
 import { ProducerState } from './ProducerState.ts';
+import { findEmptyGridEx } from './questions/search.ts';
 import { recordStatus } from './steps.ts';
 import type { Thing } from './Thing.ts';
 
@@ -152,10 +153,9 @@ export class Producer {
   }
   /** Whether there is room for one more thing and power for a tap. */
   canProduce(type: ProdType, cell: number): boolean {
-    const { dataManager } = services;
     const { boardID } = this.thing;
-    if (type === PROD_TYPE.ACTIVE) return dataManager.findEmptyGridEx(boardID, cell, true) !== -1;
-    return dataManager.findEmptyGridEx(boardID, cell) !== -1 && !this.lacksPower;
+    if (type === PROD_TYPE.ACTIVE) return findEmptyGridEx(boardID, cell, true) !== -1;
+    return findEmptyGridEx(boardID, cell) !== -1 && !this.lacksPower;
   }
   get lacksPower(): boolean {
     return this.attr.power && !this.thing.board?.isInfinitePower && services.dataManager.property.power < 1;

@@ -16,6 +16,7 @@ import * as toolEffects from './actions/toolEffects.ts';
 import * as toolMarks from './actions/toolMarks.ts';
 import { turnThing } from './actions/turning.ts';
 import { canFill } from './questions/drop.ts';
+import { isNearBy } from './questions/geometry.ts';
 import { printBoardByBoard, printBoardByGrid, printBoardLocked } from './questions/printing.ts';
 import { recordStatus } from './steps.ts';
 import type { Thing } from './Thing.ts';
@@ -94,9 +95,8 @@ export class ThingManager extends Singleton<ThingManager>() {
   }
   /** Boxes open when something happens beside them. */
   private openBoxes([boardId, cell]: [BOARD_ID, number]): void {
-    const { dataManager } = services;
     for (const thing of this.thingsOn(boardId)) {
-      if (!thing.isLock2 || !dataManager.isNearBy(cell, thing.gridIndex, thing.board?.gridCount)) continue;
+      if (!thing.isLock2 || !isNearBy(cell, thing.gridIndex, thing.board?.gridCount)) continue;
       thing.status = THING_STATUS.THING_STATUS_LOCKED_1;
       recordStatus(thing);
       thing.ctrl?.show('box opened');

@@ -1,6 +1,7 @@
 import { services } from '../../core/services.ts';
 import type { BOARD_ID } from '../../net/schema/enums.ts';
 import { boardFor } from '../BoardData.ts';
+import { findNearAreaSpeed, findNearProdThing, findNearThing } from '../questions/search.ts';
 import { isCD } from '../questions/targets.ts';
 import { record, recordStatus } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
@@ -52,7 +53,6 @@ function creditTimeAway(thing: Thing, item: Thing): void {
 export function getNeedChangeThings(boardId: BOARD_ID, cells: readonly number[]): Thing[] {
   const board = boardFor('getNeedChangeThings', boardId);
   if (!board) return [];
-  const { findNearThing, findNearProdThing, findNearAreaSpeed } = services.dataManager;
 
   const affected = new Set<Thing>();
   for (const cell of cells) {
@@ -99,4 +99,9 @@ export function areaSpeedEnd(item: Thing): void {
   const affected = getNeedChangeThings(boardID, [gridIndex]);
   const cells = affected.map((thing) => thing.gridIndex);
   record(boardID, (step) => step.areaSpeedEnd(gridIndex, cells).from(item).toOthers(affected));
+}
+
+/** Shows anew what the running area-speed items among some things do. */
+export function refreshAreaSpeedEffect(things: readonly Thing[]): void {
+  for (const thing of things) if (thing.isSpeedingUp) thing.setAreaSpeedCDDown();
 }

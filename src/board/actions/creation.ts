@@ -12,7 +12,10 @@ import { request } from '../request.ts';
 import { record, recordStatus } from '../steps.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import { Thing } from '../Thing.ts';
+import { getNeedChangeThings } from './areaSpeed.ts';
+import { onBoardThingsChanged } from './destruction.ts';
 import { flyIn } from './flights.ts';
+import { putThing } from './placing.ts';
 import { BUBBLE_LIFE } from './timers.ts';
 import { applyKind } from './turning.ts';
 
@@ -66,14 +69,14 @@ export function createThing(
 
 /** Shows a new thing; with a start it flies from there and stands on the board when it lands. */
 export function _createThingUI(thing: Thing, from: number | Point | null): void {
-  const { eventMgr, moduleManager, thingManager, dataManager } = services;
+  const { eventMgr, moduleManager, thingManager } = services;
   thingManager.bindThingUI(thing);
   const land = () => {
-    dataManager.putThing(thing);
+    putThing(thing);
     thing.ctrl?.thingUIActive();
     thing.checkActiviate();
     moduleManager.guideModule.checkLightGuide(UserGuidesType.FirstGetBubble, thing.isBubble);
-    thingManager.getNeedChangeThings(thing.boardID, [thing.gridIndex]);
+    getNeedChangeThings(thing.boardID, [thing.gridIndex]);
   };
   if (from === null) {
     land();
@@ -119,7 +122,7 @@ export function addThingOnBoard(
   const thing = createThing(boardId, kindId, index, THING_POS_TYPE.GRID, THING_STATUS.THING_STATUS_NORMAL, uniqueId);
   if (!thing) return;
   thing.beginProducing();
-  const { eventMgr, moduleManager, thingManager } = services;
+  const { eventMgr, moduleManager } = services;
   if (recordStep) {
     eventMgr.emit(EVT.ITEM_DESCRIPTION_REFRESH, [boardId, index]);
     record(boardId, (step) => step.produce(-1, index, false, false).to(thing));
@@ -129,7 +132,7 @@ export function addThingOnBoard(
   thing.doFillTipsCheck();
   _createThingUI(thing, from);
   moduleManager.guideModule.checkLightGuide(UserGuidesType.SilkbagGuides, thing.attr.isSilk());
-  thingManager.onBoardThingsChanged(boardId);
+  onBoardThingsChanged(boardId);
 }
 
 /** For the console and for test boards: a thing with set contents, shown like one from a server cell. */
@@ -147,6 +150,6 @@ export function createThingFortest(
   for (const { type } of thing.prod?.inUse ?? []) thing.enProducer(content, cdStart, type);
   thing.fetchSequences();
   services.eventMgr.emit(EVT.THING_CREATE, [thing, thing.isOnBoard ? thing.grid! : null]);
-  if (thing.isOnBoard) services.dataManager.putThing(thing);
+  if (thing.isOnBoard) putThing(thing);
   return thing;
 }

@@ -4,7 +4,8 @@ import { BOARD_ID, type PropertyType } from '../../net/schema/enums.ts';
 import { boardFor } from '../BoardData.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import type { Thing } from '../Thing.ts';
-import { forgetItem } from './areaSpeed.ts';
+import { forgetItem, initAreaSpeed } from './areaSpeed.ts';
+import { pickThing } from './placing.ts';
 
 /** Takes a thing off its board: nothing of it counts or runs on. `leave` tells its view. */
 export function takeOff(thing: Thing, leave: (thing: Thing) => void): void {
@@ -12,7 +13,7 @@ export function takeOff(thing: Thing, leave: (thing: Thing) => void): void {
   if (thing.linkItem) thing.accSince = 0;
   forgetItem(thing);
   const { dataManager } = services;
-  dataManager.pickThing(thing);
+  pickThing(thing);
   if (dataManager.movingThing === thing) dataManager.movingThing = null;
   thing.final();
   if (thing.isOnBoard && (!grid?.thing || grid.thing === thing)) grid?.clear();
@@ -47,7 +48,7 @@ export function destroyThing(boardId: BOARD_ID, target: number | Thing, collectT
 
 export function destroyThingAry(boardId: BOARD_ID, cells: readonly number[]): void {
   for (const cell of cells) destroyThing(boardId, cell);
-  services.thingManager.initAreaSpeed(boardId);
+  initAreaSpeed(boardId);
 }
 /** What submitted orders consume: a group of cells for each place on the bar. */
 export function destroyThingList(boardId: BOARD_ID, groups: { readonly [place: string]: readonly number[] }): void {

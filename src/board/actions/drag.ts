@@ -4,6 +4,7 @@ import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
 import { toast } from '../../ui/toast.ts';
 import type { GridData } from '../GridData.ts';
 import { _canPutInBag, canLift, decideDrop, isAtTop, isBagFull } from '../questions/drop.ts';
+import { printBoardByBoard } from '../questions/printing.ts';
 import { StepType } from '../StepType.ts';
 import { THING_SELECT_TYPE } from '../THING_SELECT_TYPE.ts';
 import type { Thing } from '../Thing.ts';
@@ -19,6 +20,14 @@ import {
   _splitThing,
   _thingChargeContent,
 } from './dropActions.ts';
+import { pickThing } from './placing.ts';
+import {
+  findCopyThing,
+  findNoContentThing,
+  findProduceThingOnBoard,
+  findSplitThing,
+  recoverSplitThingEff,
+} from './toolMarks.ts';
 
 // What touches on the things of a board change. Views tell where the finger is; a headless player speaks in cells.
 
@@ -27,25 +36,25 @@ export type Place = number | 'bag' | null;
 
 /** Lifts a thing; only one at a time is in the air. Its cell holds it until it is dropped. */
 export function lift(thing: Thing): boolean {
-  const { dataManager, eventMgr, thingManager } = services;
+  const { dataManager, eventMgr } = services;
   if (dataManager.movingThing || !canLift(thing)) return false;
   thing.flight = null;
   dataManager.movingThing = thing;
-  dataManager.pickThing(thing);
+  pickThing(thing);
   eventMgr.emit(EVT.THING_SELECTED, [thing.boardID, THING_SELECT_TYPE.MOVE]);
 
   switch (thing.itemType) {
     case ITEM_USAGE.ITEM_USAGE_SPLIT:
-      thingManager.findSplitThing(thing);
+      findSplitThing(thing);
       break;
     case ITEM_USAGE.ITEM_USAGE_CHARGE:
-      thingManager.findProduceThingOnBoard(thing);
+      findProduceThingOnBoard(thing);
       break;
     case ITEM_USAGE.ITEM_USAGE_ACC_SINGLE:
-      thingManager.findNoContentThing(thing);
+      findNoContentThing(thing);
       break;
     case ITEM_USAGE.ITEM_USAGE_COPY_THING:
-      thingManager.findCopyThing(thing);
+      findCopyThing(thing);
       break;
     case ITEM_USAGE.ITEM_USAGE_AREA_SPEED:
     case ITEM_USAGE.ITEM_USAGE_SPEED_UP:
@@ -61,7 +70,7 @@ export function lift(thing: Thing): boolean {
 export function release(touched: Thing, place: Place): void {
   const { dataManager, guideManager, thingManager } = services;
   const dragged = dataManager.movingThing;
-  if (thingManager.skillTipThings.length || thingManager.cantUseSkillThing.length) thingManager.recoverSplitThingEff();
+  if (thingManager.skillTipThings.length || thingManager.cantUseSkillThing.length) recoverSplitThingEff();
   if (isAgainstTutorial(place)) {
     if (dragged) _putBack(dragged);
     else {
@@ -119,6 +128,6 @@ const ACTIONS = {
 export function tap(thing: Thing | null | undefined): void {
   if (!thing?.isOnBoard || thing.isLock2) return;
   thing.ctrl?.show('tapped');
-  services.thingManager.printBoardByBoard(thing.boardID);
+  printBoardByBoard(thing.boardID);
   services.eventMgr.emit(EVT.THING_SELECTED, [thing.boardID, thing.gridIndex]);
 }

@@ -4,12 +4,17 @@ import { services } from '../../core/services.ts';
 import type { GridData } from '../GridData.ts';
 import { PROD_TYPE } from '../PROD_TYPE.ts';
 import { findThingAttr } from '../questions/kinds.ts';
+import { findEmptyGrid, findEmptyGridArray, findEmptyGridEx } from '../questions/search.ts';
 import { StepType } from '../StepType.ts';
 import { record } from '../steps.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import { THING_SELECT_TYPE } from '../THING_SELECT_TYPE.ts';
 import type { Thing } from '../Thing.ts';
+import { getNeedChangeThings, refreshAreaSpeedEffect } from './areaSpeed.ts';
+import { onBoardThingsChanged } from './destruction.ts';
 import { fly, flyIn } from './flights.ts';
+import { putThing } from './placing.ts';
+import { splitThing, tryFallThing } from './spreading.ts';
 
 // What the end of a drag does. The dragged thing's own cell holds it no more, but stays reserved until it is known where
 // the thing goes.
@@ -34,12 +39,12 @@ function select({ boardID, gridIndex, selected }: Thing): void {
 }
 
 export function _doMerge(dragged: Thing, target: Thing): void {
-  const { dataManager, eventMgr, thingManager } = services;
+  const { dataManager, eventMgr } = services;
   const { id, attr } = dragged;
   eventMgr.emit(EVT.AUDIO_PLAY, AudioName.MERGE_LV1 + Math.min(attr.level, LOUDEST) - 1);
   join(dragged, target, () => target.merge(dragged), EVT.THING_MERGE);
   select(target);
-  thingManager.tryFallThing(id, target, attr.fall);
+  tryFallThing(id, target, attr.fall);
   if (dataManager.getCurGuide()?.stepType === StepType.E_MERGE)
     eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
 }
@@ -55,27 +60,27 @@ export function _thingChargeContent(tool: Thing, target: Thing): void {
 
 /** Two things of one level less take the target's place. */
 export function _splitThing(tool: Thing, target: Thing): void {
-  const { dataManager, eventMgr, thingManager } = services;
+  const { eventMgr } = services;
   const { boardID, gridIndex: from } = tool;
   const { gridIndex: to, attr } = target;
   tool.mergeEnd();
   target.mergeEnd();
   const part = findThingAttr(attr.category, attr.level - 1)!;
-  const free = dataManager.findEmptyGridArray(boardID, to);
+  const free = findEmptyGridArray(boardID, to);
   const cells = free.length ? free : [from, to]; // one of an activity board's cells is missing in the search
-  const parts = thingManager.splitThing(boardID, to, part.id, cells);
+  const parts = splitThing(boardID, to, part.id, cells);
   record(boardID, (step) => step.split(from, to, cellsOf(parts)).from(tool).to(target).toOthers(parts));
   for (const thing of parts) thing.fetchSequences();
   for (const cell of [from, to]) if (!cells.includes(cell)) eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardID, cell]);
 }
 
 export function _copyThing(tool: Thing, target: Thing): void {
-  const { dataManager, eventMgr, thingManager } = services;
+  const { eventMgr } = services;
   const { boardID, gridIndex: from } = tool;
   target.ctrl?.show('charged');
   tool.mergeEnd();
-  const cell = dataManager.findEmptyGrid(boardID);
-  const copies = thingManager.splitThing(boardID, target.gridIndex, target.id, [cell]);
+  const cell = findEmptyGrid(boardID);
+  const copies = splitThing(boardID, target.gridIndex, target.id, [cell]);
   record(boardID, (step) => step.copy(from, target.gridIndex, [cell]).from(tool).to(target).toOthers(copies));
   for (const thing of copies) thing.fetchSequences();
   if (cell !== from) eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardID, from]);
@@ -97,16 +102,16 @@ export function _reduceCDByWatch(tool: Thing, target: Thing): void {
 
 /** The dragged thing takes the target's cell; the target moves to the nearest free one, or they trade places. */
 export function _expel(dragged: Thing, target: Thing): void {
-  const { dataManager, eventMgr, thingManager } = services;
+  const { eventMgr } = services;
   const { boardID, gridIndex: old } = dragged;
   const { gridIndex: cell } = target;
-  const free = dataManager.findEmptyGridEx(boardID, cell, false, false);
+  const free = findEmptyGridEx(boardID, cell, false, false);
   const moved = free === -1 ? old : free;
 
   eventMgr.emit(EVT.THING_PLACE, [cell, dragged]);
   eventMgr.emit(EVT.THING_PLACE, [moved, target]);
   target.flight = null;
-  const relink = () => thingManager.getNeedChangeThings(boardID, [cell, old, moved]);
+  const relink = () => getNeedChangeThings(boardID, [cell, old, moved]);
   let affected: Thing[];
   if (moved === old && dragged.isSpeedingUp) {
     affected = relink();
@@ -121,16 +126,16 @@ export function _expel(dragged: Thing, target: Thing): void {
 
   fly(target, cell, (arrived) => {
     if (!arrived) return;
-    dataManager.putThing(target);
+    putThing(target);
     target.checkActiviate();
   });
   fly(dragged, null, (arrived) => {
     if (moved !== old) leave(boardID, old);
     if (!arrived) return;
-    dataManager.putThing(dragged);
+    putThing(dragged);
     select(dragged);
     dragged.checkActiviate();
-    dataManager.refreshAreaSpeedEffect(affected);
+    refreshAreaSpeedEffect(affected);
   });
 }
 
@@ -141,10 +146,10 @@ function leave(boardId: Thing['boardID'], cell: number): void {
 }
 
 export function _moveTo(dragged: Thing, cell: GridData): void {
-  const { dataManager, eventMgr, thingManager } = services;
+  const { eventMgr } = services;
   const { boardID, gridIndex: old } = dragged;
   eventMgr.emit(EVT.THING_PUT_ON_BOARD, [cell.index, dragged]);
-  const relink = () => thingManager.getNeedChangeThings(boardID, [cell.index, old]);
+  const relink = () => getNeedChangeThings(boardID, [cell.index, old]);
   let affected: Thing[];
   if (dragged.isSpeedingUp) {
     affected = relink();
@@ -159,24 +164,23 @@ export function _moveTo(dragged: Thing, cell: GridData): void {
     if (!arrived) return;
     select(dragged);
     dragged.checkActiviate();
-    dataManager.refreshAreaSpeedEffect(affected);
+    refreshAreaSpeedEffect(affected);
   });
 }
 
 export function _putBack(dragged: Thing): void {
-  const { dataManager, thingManager } = services;
   dragged.grid?.take(dragged);
   fly(dragged, null, (arrived) => {
     if (!arrived) return;
-    dataManager.putThing(dragged);
+    putThing(dragged);
     select(dragged);
     dragged.checkActiviate();
-    dataManager.refreshAreaSpeedEffect(thingManager.getNeedChangeThings(dragged.boardID, [dragged.gridIndex]));
+    refreshAreaSpeedEffect(getNeedChangeThings(dragged.boardID, [dragged.gridIndex]));
   });
 }
 
 export function _inBag(dragged: Thing): void {
-  const { dataManager, eventMgr, thingManager } = services;
+  const { dataManager, eventMgr } = services;
   const { boardID, gridIndex, grid } = dragged;
   grid?.clear();
   dragged.intoBag();
@@ -188,13 +192,13 @@ export function _inBag(dragged: Thing): void {
   dragged.ctrl?.hide();
   eventMgr.emit(EVT.BAG_FX, 1);
   eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardID, gridIndex]);
-  thingManager.onBoardThingsChanged(boardID);
+  onBoardThingsChanged(boardID);
 }
 
 /** A thing from the open bag takes a cell at once and shows there when the bag closes. */
 export function _outOfBag(thing: Thing): void {
   const { dataManager, eventMgr, thingManager } = services;
-  const cell = dataManager.findEmptyGrid(thing.boardID);
+  const cell = findEmptyGrid(thing.boardID);
   const grid = thing.board?.gridsOnBoard[cell];
   if (!grid) return;
   thing.outOfBag(cell);
@@ -208,14 +212,14 @@ export function _outOfBag(thing: Thing): void {
 
 /** The bag has closed: what was taken out flies onto the board. */
 export function playOutBag(thing: Thing): void {
-  const { dataManager, thingManager } = services;
+  const { dataManager } = services;
   const from = dataManager.bagCtrl?.worldPosition ?? null;
   flyIn(thing, from, (arrived) => {
     if (!arrived) return;
-    dataManager.putThing(thing);
+    putThing(thing);
     select(thing);
     thing.findLinkedOrders();
-    thingManager.getNeedChangeThings(thing.boardID, [thing.gridIndex]);
+    getNeedChangeThings(thing.boardID, [thing.gridIndex]);
     thing.checkActiviate();
   });
 }

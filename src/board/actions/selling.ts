@@ -6,12 +6,14 @@ import { type BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
 import type { BuyBackReq, SellItemReq } from '../../net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../net/schema/messages.ts';
 import { boardFor } from '../BoardData.ts';
+import { findEmptyGrid } from '../questions/search.ts';
 import { reloadBoard } from '../request.ts';
 import { recordStatus } from '../steps.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import type { Thing } from '../Thing.ts';
+import { getNeedChangeThings } from './areaSpeed.ts';
 import { _createThingUI } from './creation.ts';
-import { takeOff } from './destruction.ts';
+import { onBoardThingsChanged, takeOff } from './destruction.ts';
 import { resumeTimer } from './timers.ts';
 
 const logger = () => new Logger('ThingManager');
@@ -20,7 +22,7 @@ const priceOf = ({ attr }: Thing) => [{ Type: PropertyType.Gold, Num: attr.price
 
 /** What the server must know of the things that lose or gain an area-speed item. */
 function othersAround(boardId: BOARD_ID, cell: number) {
-  const affected = services.thingManager.getNeedChangeThings(boardId, [cell]);
+  const affected = getNeedChangeThings(boardId, [cell]);
   const OtherGridResult = services.syncManager.getStepBody().getOtherGridResult(affected);
   return { OtherGrid: affected.map(({ gridIndex }) => gridIndex), OtherGridResult };
 }
@@ -52,7 +54,7 @@ export function sellThing(thing: Thing): void {
   eventMgr.emit(EVT.THING_SELECTED, [boardID, -1]);
   eventMgr.emit(EVT.ITEM_DESCRIPTION_REFRESH, [boardID, -1]);
   eventMgr.emit(EVT.GRID_FRESH_EMPTY, [boardID, gridIndex]);
-  thingManager.onBoardThingsChanged(boardID);
+  onBoardThingsChanged(boardID);
 }
 
 /** Buys the thing back that was sold last. */
@@ -67,7 +69,7 @@ export function recoverThing(thing: Thing | null): void {
   const old = board?.gridsOnBoard[thing.gridIndex];
   if (!old) return;
   const { thing: occupant, giftID } = old;
-  const free = occupant || giftID ? dataManager.findEmptyGrid(boardID) : old.index;
+  const free = occupant || giftID ? findEmptyGrid(boardID) : old.index;
   const cell = free === -1 && occupant ? old.index : free;
   if (cell === -1 || !storeModule.checkCanBuy(PropertyType.Gold, thing.attr.price)) return;
   if (occupant && cell === old.index) moveToGifts(occupant);

@@ -12,7 +12,9 @@ import { findItemAttr } from '../questions/kinds.ts';
 import { record } from '../steps.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import { Thing } from '../Thing.ts';
+import { initAreaSpeed } from './areaSpeed.ts';
 import { createThing } from './creation.ts';
+import { putThing } from './placing.ts';
 import { resumeTimer } from './timers.ts';
 
 // The server owns the boards and the bag; their things are built from its cells.
@@ -66,7 +68,7 @@ export function createThingByCS(boardId: BOARD_ID, index: number, cell: Grid, po
   }
 
   services.eventMgr.emit(EVT.THING_CREATE, [thing, isOnCell ? thing.grid! : null]);
-  if (isOnCell) services.dataManager.putThing(thing);
+  if (isOnCell) putThing(thing);
 }
 
 /** Builds a board anew after the server's cells were fetched. */
@@ -90,7 +92,7 @@ export function _forceRefreshBoard(boardId: BOARD_ID): void {
   }
   thingManager._inBoardRefresh = false;
   gm.blockInput(false);
-  thingManager.initAreaSpeed(boardId);
+  initAreaSpeed(boardId);
 }
 
 function refreshCells({ boardID, csGrids, gridsOnBoard }: BoardData): void {

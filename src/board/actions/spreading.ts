@@ -5,11 +5,14 @@ import { services } from '../../core/services.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
 import type { BOARD_ID } from '../../net/schema/enums.ts';
 import { boardFor } from '../BoardData.ts';
+import { findEmptyGridEx } from '../questions/search.ts';
 import { record } from '../steps.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import type { Thing } from '../Thing.ts';
+import { getNeedChangeThings } from './areaSpeed.ts';
 import { _createThingUI, createThing } from './creation.ts';
 import { fly } from './flights.ts';
+import { putThing } from './placing.ts';
 
 // Further things that come onto a board from one that stands there.
 
@@ -30,7 +33,7 @@ export function produceThing(
   const board = boardFor('produceThing', boardID);
   if (!board) return false;
   const isAskedFree = requestedIndex !== -1 && board.gridsOnBoard[requestedIndex]?.isFree;
-  const target = isAskedFree ? requestedIndex : services.dataManager.findEmptyGridEx(boardID, gridIndex, onlyNear);
+  const target = isAskedFree ? requestedIndex : findEmptyGridEx(boardID, gridIndex, onlyNear);
   const thing = target === -1 ? null : createThing(boardID, kindId, target, THING_POS_TYPE.GRID, status);
   if (!thing) return false;
   _createThingUI(thing, gridIndex);
@@ -45,7 +48,7 @@ export function produceThing(
 export function tryFallThing(sourceKindId: number, merged: Thing, canFall: boolean): void {
   const { dataManager, gameManager, moduleManager, thingManager } = services;
   const { boardID, gridIndex } = merged;
-  if (dataManager.findEmptyGridEx(boardID, gridIndex) === -1) return;
+  if (findEmptyGridEx(boardID, gridIndex) === -1) return;
 
   const piece = gameManager?.jigsawModule.tryDropThing();
   if (piece?.isSuccess) {
@@ -66,7 +69,7 @@ export function tryFallThing(sourceKindId: number, merged: Thing, canFall: boole
 export function fallThing(source: Thing, kindId: number, status: THING_STATUS, isJigsaw: boolean): void {
   const { boardID, gridIndex } = source;
   if (!boardFor('fallThing', boardID)) return;
-  const target = services.dataManager.findEmptyGridEx(boardID, gridIndex);
+  const target = findEmptyGridEx(boardID, gridIndex);
   const thing = target === -1 ? null : createThing(boardID, kindId, target, THING_POS_TYPE.GRID, status);
   if (!thing) return;
   thing.enProducer(true);
@@ -85,7 +88,7 @@ export function splitThing(
   status: THING_STATUS = THING_STATUS.THING_STATUS_NORMAL,
 ): Thing[] {
   if (!boardFor('splitThing', boardId)) return [];
-  const { dataManager, eventMgr, thingManager } = services;
+  const { eventMgr, thingManager } = services;
   const things: Thing[] = [];
   for (const index of cellIndexes) {
     const thing = index === -1 ? null : createThing(boardId, kindId, index, THING_POS_TYPE.GRID, status);
@@ -99,11 +102,11 @@ export function splitThing(
     eventMgr.emit(EVT.AUDIO_PLAY, AudioName.PRODUCE);
     fly(thing, sourceIndex, (arrived) => {
       if (!arrived) return;
-      dataManager.putThing(thing);
+      putThing(thing);
       thing.checkActiviate();
     });
     things.push(thing);
   }
-  thingManager.getNeedChangeThings(boardId, cellIndexes);
+  getNeedChangeThings(boardId, cellIndexes);
   return things;
 }

@@ -11,6 +11,7 @@ import { Producer } from '../Producer.ts';
 import { findItemAttr, findMergeResult, findThingAttr } from '../questions/kinds.ts';
 import { record } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
+import { getNeedChangeThings } from './areaSpeed.ts';
 
 /** Makes a thing one of another kind where it stands. Its production begins empty; whoever calls fills it and tells the server. */
 export function turnThing(thing: Thing | null, kindId: number): void {
@@ -27,7 +28,7 @@ export function turnThing(thing: Thing | null, kindId: number): void {
   if (attr.canFill) thing.fillChanger ??= new FillChanger();
   applyKind(thing);
   thing.ctrl?.show('turned');
-  services.thingManager.getNeedChangeThings(thing.boardID, [thing.gridIndex]);
+  getNeedChangeThings(thing.boardID, [thing.gridIndex]);
 }
 
 /** What a kind gives each of its things: a seal, or seconds to speed others up. What it was before leaves no trace. */
@@ -67,7 +68,7 @@ export function merge(thing: Thing, dragged: Thing): void {
   fillUp(thing);
 
   const cells = [dragged.gridIndex, thing.gridIndex];
-  const affected = services.thingManager.getNeedChangeThings(boardID, cells);
+  const affected = getNeedChangeThings(boardID, cells);
   record(boardID, (step) => step.merge(dragged.gridIndex, thing.gridIndex, cells).to(thing).toOthers(affected));
 
   if (isNew) {

@@ -11,6 +11,9 @@ import { findItemAttr } from '../questions/kinds.ts';
 import { request } from '../request.ts';
 import { record } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
+import { getNeedChangeThings } from './areaSpeed.ts';
+import { destroyThing } from './destruction.ts';
+import { playCollectJigsawAni, useInfinitePower, useItemToExpandBag, useItemToSpeedUp } from './toolEffects.ts';
 
 const LAST_TUTORIAL_USE = 40;
 const BIG = 8;
@@ -73,10 +76,10 @@ function act(thing: Thing, use: ItemUse): void {
       speedUp(thing, use);
       break;
     case ITEM_USAGE.ITEM_USAGE_EXPAND_BAG:
-      askOnce(thing, () => services.thingManager.useItemToExpandBag(thing.boardID, thing.gridIndex), 'expand bag');
+      askOnce(thing, () => useItemToExpandBag(thing.boardID, thing.gridIndex), 'expand bag');
       break;
     case ITEM_USAGE.ITEM_USAGE_INFINITE_POWER:
-      askOnce(thing, (reply) => services.thingManager.useInfinitePower(thing.boardID, thing.gridIndex, reply));
+      askOnce(thing, (reply) => useInfinitePower(thing.boardID, thing.gridIndex, reply));
       break;
     case ITEM_USAGE.ITEM_USAGE_JIGSAW_NORMAL:
     case ITEM_USAGE.ITEM_USAGE_JIGSAW_SPECIAL:
@@ -91,7 +94,7 @@ function speedUp(thing: Thing, use: ItemUse): void {
   const { boardID, gridIndex } = thing;
   thing.mergeEnd();
   services.eventMgr.emit(EVT.THING_SELECTED, [boardID]);
-  services.thingManager.useItemToSpeedUp(boardID, use);
+  useItemToSpeedUp(boardID, use);
   record(boardID, (step) => step.remove(gridIndex).from(thing));
   for (const other of [...(thing.board?.thingsOnBoard ?? [])]) other.checkActiviate();
 }
@@ -100,7 +103,7 @@ function startAreaSpeed(thing: Thing): void {
   if (thing.accSince > 0) return;
   const { boardID, gridIndex } = thing;
   thing.accSince = services.timeHolder.getTimeSec();
-  const affected = services.thingManager.getNeedChangeThings(boardID, [gridIndex]);
+  const affected = getNeedChangeThings(boardID, [gridIndex]);
   const cells = affected.map((one) => one.gridIndex);
   record(boardID, (step) => step.areaSpeedStart(gridIndex, cells).from(thing).toOthers(affected));
 }
@@ -108,14 +111,14 @@ function startAreaSpeed(thing: Thing): void {
 async function collectJigsaw(thing: Thing, { Rewards }: UseGridThingsRsp): Promise<void> {
   const [piece] = Rewards;
   if (piece?.Type !== UniPropType.UniPropTypeJigsaw) return;
-  await services.thingManager.playCollectJigsawAni(thing.boardID, thing.gridIndex, piece.ID);
+  await playCollectJigsawAni(thing.boardID, thing.gridIndex, piece.ID);
   await services.gameManager?.jigsawModule.requestJigsawInfo();
 }
 
 async function consume(thing: Thing, target: PropertyType | null): Promise<void> {
   const { boardID } = thing;
   await askOnce(thing, () => {
-    services.thingManager.destroyThing(boardID, thing.gridIndex, target);
+    destroyThing(boardID, thing.gridIndex, target);
     services.eventMgr.emit(EVT.THING_SELECTED, [boardID]);
   });
 }

@@ -1,8 +1,8 @@
 import { Logger } from '../../core/Logger.ts';
-import { services } from '../../core/services.ts';
 import { Component } from '../../engine/Component.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
+import { isCD } from '../questions/targets.ts';
 import type { Thing } from '../Thing.ts';
 
 /** so that the ring never ends before the time that it shows */
@@ -62,7 +62,7 @@ export class CDTimeDown extends Component {
 
   override update(dt: number): void {
     if (!this.counting) return;
-    const isFast = !!this.thing && this.thing.accSince > 0 && services.dataManager.isCD(this.thing);
+    const isFast = !!this.thing && this.thing.accSince > 0 && isCD(this.thing);
     this.left -= isFast ? 2 * dt : dt;
     this.draw();
     if (this.left <= 0) this.cdDownOver();

@@ -1,3 +1,4 @@
+import type { Point } from '../../engine/math.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 
 export const MAIN_BOARD_GRID_COUNT = 62;
@@ -75,4 +76,9 @@ export function isNearByEx(a: number, b: number, count = MAIN_BOARD_GRID_COUNT):
   if (distance === 8 || distance === -6) return column(a) !== ROW_GRID_COUNT - 1;
   if (distance === 6 || distance === -8) return column(a) !== 0;
   return isNearBy(a, b, count);
+}
+
+/** Whether a point lies inside a rectangle, of which its border is no part. */
+export function inRecTest(centre: Point, point: Point, halfWidth: number, halfHeight: number): boolean {
+  return Math.abs(point.x - centre.x) < halfWidth && Math.abs(point.y - centre.y) < halfHeight;
 }

@@ -69,22 +69,3 @@ export const findThingOnBoardCount = (boardId: BOARD_ID, category: number, level
   thingsOf('findThingOnBoardCount', boardId, category).filter(({ attr }) => attr.level === level).length;
 export const findTopLevel = (boardId: BOARD_ID, category: number): number =>
   Math.max(0, ...thingsOf('findTopLevel', boardId, category).map(({ attr }) => attr.level));
-
-/** Adds a thing that stands on its cell to its board's things. */
-export function putThing(thing: Thing): void {
-  const board = boardFor('putThing', thing.boardID);
-  if (!board) return;
-  if (board.gridsOnBoard[thing.gridIndex]?.thing !== thing)
-    services.dataManager.logger.error('thing not match!', thing.id, thing.gridIndex);
-  else if (!board.thingsOnBoard.includes(thing)) board.thingsOnBoard.push(thing);
-}
-
-/** Takes the thing of a cell off its board's things. */
-export function pickThing({ boardID, gridIndex }: Thing): void {
-  const board = boardFor('pickThing', boardID);
-  const at = board?.thingsOnBoard.findIndex((other) => other.gridIndex === gridIndex) ?? -1;
-  if (!board || at < 0) return;
-  board.thingsOnBoard.splice(at, 1);
-  services.guideManager?._setFinger();
-  services.guideManager?.reSetMerge();
-}

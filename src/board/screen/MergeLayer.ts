@@ -9,6 +9,9 @@ import type { Button } from '../../engine/ui/Button.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
+import { initAreaSpeed } from '../actions/areaSpeed.ts';
+import { createBagThings, createBoardThings } from '../actions/serverCells.ts';
+import { printBoardByBoard, printBoardByGrid, printBoardLocked } from '../questions/printing.ts';
 import type { BoardView } from './BoardView.ts';
 import { type BagClip, IDLE } from './bagFigure.ts';
 
@@ -70,16 +73,16 @@ export class MergeLayer extends BaseComponent {
 
   override async start(): Promise<void> {
     const { boardID } = this;
-    const { dataManager, eventMgr, moduleManager, tableManager, thingManager } = services;
+    const { dataManager, eventMgr, moduleManager, tableManager } = services;
     await tableManager.AfterTableReadFeature.waitDone();
     const board = dataManager.getBoardDataByID(boardID);
     if (!board || !this.isValid) return;
     this.boardView.bind(board);
-    thingManager.createBoardThings(boardID);
-    thingManager.createBagThings(boardID);
+    createBoardThings(boardID);
+    createBagThings(boardID);
     eventMgr.emit(EVT.BOARD_READY);
     eventMgr.emit(EVT.MAIN_BOARD_READY, boardID);
-    thingManager.initAreaSpeed(boardID);
+    initAreaSpeed(boardID);
     await this.waitFrames(2);
     if (!this.isValid) return;
     this.fitOrderMask();
@@ -122,7 +125,7 @@ export class MergeLayer extends BaseComponent {
   /** Writes into the log whether cells, things and views agree. */
   private printState(): void {
     const { boardID, logger } = this;
-    const { dataManager, innerProfiler, thingManager } = services;
+    const { dataManager, innerProfiler } = services;
     const { gridsOnBoard, thingsOnBoard } = dataManager.getBoardDataByID(boardID)!;
     const inBag = dataManager.thingsInBag.length;
     const inCells = gridsOnBoard.filter(({ thing }) => thing).length + inBag;
@@ -131,10 +134,10 @@ export class MergeLayer extends BaseComponent {
     logger.debug('uid:', dataManager.userInfo?.Uid, 'cells:', inCells, 'things:', things, 'views:', views);
     if (inCells !== things || things !== views) logger.error('things not fit.');
     logger.debug('--------------------- Grid ---------------------------');
-    thingManager.printBoardByGrid(boardID);
+    printBoardByGrid(boardID);
     logger.debug('--------------------- Board --------------------------');
-    thingManager.printBoardByBoard(boardID);
+    printBoardByBoard(boardID);
     logger.debug('--------------------- Lock ---------------------------');
-    thingManager.printBoardLocked(boardID);
+    printBoardLocked(boardID);
   }
 }

@@ -9,6 +9,7 @@ import type { Prefab } from '../../engine/prefab.ts';
 import { Touch } from '../../engine/Touch.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { toast } from '../../ui/toast.ts';
+import { initAreaSpeed } from '../actions/areaSpeed.ts';
 import { clearBoard } from '../actions/destruction.ts';
 import type { MergeScreen } from '../MergeModule.ts';
 
@@ -81,7 +82,7 @@ export class MergeView extends BaseComponent implements MergeScreen {
       services.dataManager.curBoardViewID = BOARD_ID.MAIN;
       return this.setCurBoardAsync(BOARD_ID.MAIN);
     }
-    services.thingManager.initAreaSpeed(boardId);
+    initAreaSpeed(boardId);
   }
 
   // ---- the boards of activities

@@ -10,6 +10,8 @@ import { BOARD_ID } from '../../net/schema/enums.ts';
 import { lift, type Place, release } from '../actions/drag.ts';
 import { _outOfBag } from '../actions/dropActions.ts';
 import { canLift, type Drop, decideDrop } from '../questions/drop.ts';
+import { inRecTest } from '../questions/geometry.ts';
+import { canCharge } from '../questions/targets.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import type { Thing } from '../Thing.ts';
 import { ThingUI } from './ThingUI.ts';
@@ -77,7 +79,7 @@ export class ThingTouch extends BaseComponent {
     services.eventMgr.emit(EVT.THING_IN_BAG_AREA, isIn);
   }
   private hasLeft({ x, y }: Point, distance: number): boolean {
-    return !services.dataManager.inRecTest(this._pickPos, { x, y }, distance, distance);
+    return !inRecTest(this._pickPos, { x, y }, distance, distance);
   }
 
   // ---- a touch
@@ -181,7 +183,7 @@ export class ThingTouch extends BaseComponent {
     const grids = thing.board?.gridsOnBoard ?? [];
     if (this.moveToGridIndex !== -1 && cell !== this.moveToGridIndex) {
       const left = grids[this.moveToGridIndex]?.thing;
-      if (left && thing.attr.category === CHARGER && dataManager.canCharge(thing, left)) left.ctrl?.mark('5jiakucun');
+      if (left && thing.attr.category === CHARGER && canCharge(thing, left)) left.ctrl?.mark('5jiakucun');
       this.moveToGridIndex = -1;
       eventMgr.emit(EVT.THING_MERGE_FX_CIRCLE, [boardID, -1]);
     }

@@ -11,9 +11,11 @@ import { stopTweens, tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import type { Flight } from '../actions/flights.ts';
+import { getJigsawGuide } from '../actions/toolEffects.ts';
 import { E_Guide } from '../E_Guide.ts';
 import type { CDTimeDown } from '../hints/CDTimeDown.ts';
 import { PROD_TYPE } from '../PROD_TYPE.ts';
+import { isCD } from '../questions/targets.ts';
 import { GridCtrl } from '../screen/GridCtrl.ts';
 import type { Thing } from '../Thing.ts';
 import type { FlyTarget, ThingEvent, ThingView, ToolMark } from '../ThingView.ts';
@@ -148,8 +150,8 @@ export class ThingUI extends BaseComponent implements ThingView {
   }
   /** The player's finger is led to the first thing of a certain kind. */
   private pointOut({ id }: Thing): void {
-    const { guideManager, thingManager } = services;
-    if (!guideManager || !thingManager.getJigsawGuide(id)) return;
+    const { guideManager } = services;
+    if (!guideManager || !getJigsawGuide(id)) return;
     guideManager._setFinger();
     guideManager.curGuideType = E_Guide.produce;
     guideManager._setFinger(guideManager.maskBtn, this.node.worldPosition);
@@ -272,7 +274,7 @@ export class ThingUI extends BaseComponent implements ThingView {
   private _activeEffDisp(isOn: boolean, effect?: Effect): void {
     const { eff, _thing: thing } = this;
     this.halo.active = isOn;
-    const isSpedUp = !!thing && thing.accSince > 0 && !thing.isSpeedingUp && services.dataManager.isCD(thing);
+    const isSpedUp = !!thing && thing.accSince > 0 && !thing.isSpeedingUp && isCD(thing);
     this.setIdle(isSpedUp ? SPED_UP : isOn ? READY : null);
     // a burst draws this anew at its end, as does the end of a mark
     if (!eff || this.isMarked || (eff.isOnce && eff.playing)) return;

@@ -4,6 +4,9 @@ import type { Node } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
 import { ITEM_USAGE, THING_STATUS } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
+import { getNeedChangeThings } from '../actions/areaSpeed.ts';
+import { destroyThing } from '../actions/destruction.ts';
+import { putThing } from '../actions/placing.ts';
 import { BoardData } from '../BoardData.ts';
 import { ItemAttr } from '../ItemAttr.ts';
 import { PROD_TYPE } from '../PROD_TYPE.ts';
@@ -64,11 +67,11 @@ function openBoard(root: Node): void {
 }
 
 function put(cell: number, kind: number, status?: THING_STATUS, change?: (thing: Thing) => void): Thing {
-  const { dataManager, thingManager } = services;
+  const { thingManager } = services;
   const thing = thingManager.createThing(BOARD_ID.MAIN, kind, cell, THING_POS_TYPE.GRID, status)!;
   change?.(thing);
   thingManager.bindThingUI(thing);
-  dataManager.putThing(thing);
+  putThing(thing);
   return thing;
 }
 const full = (thing: Thing) => {
@@ -110,7 +113,7 @@ export default function states(root: Node): void {
   put(45, 607, undefined, waits(50));
   const item = put(44, SPEEDER);
   item.accSince = services.timeHolder.getTimeSec();
-  services.thingManager.getNeedChangeThings(BOARD_ID.MAIN, [44]);
+  getNeedChangeThings(BOARD_ID.MAIN, [44]);
   put(47, SCISSORS);
   put(48, 10206);
   // a pair
@@ -143,9 +146,9 @@ export function events(root: Node): void {
     for (const [i, event] of shown.entries()) things[i]!.ctrl?.show(event);
     served.ctrl?.reduceProduceThingCD(0);
     bubble.ctrl?.show('bubble burst');
-    const { eventMgr, thingManager } = services;
+    const { eventMgr } = services;
     eventMgr.emit(EVT.THING_MERGE, [BOARD_ID.MAIN, 18]);
-    thingManager.destroyThing(BOARD_ID.MAIN, 36);
+    destroyThing(BOARD_ID.MAIN, 36);
     put(36, 10203);
   });
 }
