@@ -1,5 +1,5 @@
 import { ImageSource, Texture } from 'pixi.js';
-import { FONT } from './textWidth.ts';
+import { font } from './textWidth.ts';
 
 export interface Ink {
   fontSize: number;
@@ -23,7 +23,8 @@ export function openPen({ fontSize, outlineWidth }: Ink, width: number, height: 
   canvas.height = Math.ceil((height + pad * 2) * resolution);
   const pen = canvas.getContext('2d')!;
   pen.scale(resolution, resolution);
-  pen.font = `700 ${fontSize}px "${FONT}"`;
+  pen.font = font(fontSize);
+  pen.textRendering = 'geometricPrecision'; // or gaps between words vanish on screens of low resolution
   pen.lineJoin = 'round';
   pen.lineWidth = line * 2; // half of it lies under the letters
   // as an image: a canvas would be resized, and thereby emptied, where its size divided by the resolution isn't exact

@@ -1,13 +1,19 @@
-export const FONT = 'Noto Sans SC';
+/** Rounder Latin letters and digits, all other signs after them. */
+const LATIN = 'Baloo 2';
+const CHINESE = 'Noto Sans SC';
+export const font = (size: number) => `700 ${size}px "${LATIN}", "${CHINESE}"`;
 
 let pen: CanvasRenderingContext2D | undefined;
 const known = new Map<string, number>();
 
 /** Adds a font file; widths measured without it no longer count. */
-export async function addFont(url: string): Promise<void> {
-  document.fonts.add(await new FontFace(FONT, `url(${url})`, { weight: '700' }).load());
+async function addFont(family: string, url: string, look: object = {}): Promise<void> {
+  document.fonts.add(await new FontFace(family, `url(${url})`, { weight: '700', ...look }).load());
   known.clear();
 }
+/** Its letters are small beside the Chinese signs. */
+export const addLatin = (url: string) => addFont(LATIN, url, { sizeAdjust: '114%' });
+export const addChinese = (url: string) => addFont(CHINESE, url);
 
 /** How wide texts of one size are in one line. */
 export function textWidth(fontSize: number): (text: string) => number {
@@ -16,7 +22,7 @@ export function textWidth(fontSize: number): (text: string) => number {
     if (width === undefined) {
       if (known.size > 5000) known.clear();
       pen ??= document.createElement('canvas').getContext('2d')!;
-      pen.font = `700 100px "${FONT}"`;
+      pen.font = font(100);
       width = pen.measureText(text).width / 100;
       known.set(text, width);
     }
