@@ -1,4 +1,4 @@
-import { services } from '../core/services.ts';
+import { tableText } from '../core/tables/tableText.ts';
 import { ThingManualUnlockStatus } from '../net/schema/enums.ts';
 import type { UniProp } from '../net/schema/gen/gamesrv.ts';
 import type { Tables } from '../net/schema/tables.ts';
@@ -41,10 +41,10 @@ export class ThingAttr {
   }
 
   get descTitle(): string | undefined {
-    return text(this.row.NameKey, this.row.Name);
+    return tableText(this.row.NameKey, this.row.Name);
   }
   get descContent(): string | undefined {
-    return text(this.row.DescriptionKey, this.row.Description);
+    return tableText(this.row.DescriptionKey, this.row.Description);
   }
   /** what the collection book pays for it */
   get reward(): UniProp | null {
@@ -68,6 +68,3 @@ export class ThingAttr {
     this.galleryStatus = status;
   }
 }
-
-const text = (key: string | undefined, plain: string | undefined) =>
-  key ? services.tableManager.getServerI18NRes()[key] : plain;

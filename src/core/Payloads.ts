@@ -144,7 +144,8 @@ export interface Payloads {
   [EVT.ENERGY_2_QUICK_PAY_EXCHANGE_RSP]: game.QuickPayExchangeRsp;
   [EVT.SHOP_SHELF_UPDATED]: readonly game.GoodsInfo[];
   [EVT.SHOW_PROPERTY_GOLD_UI]: boolean;
-  [EVT.ESTATE_GOTO_UNIT]: number;
+  /** the unit's id */
+  [EVT.ESTATE_GOTO_UNIT]: string;
   /** the stars before and after a build */
   [EVT.ESTATE_STAR_GROW_COMPLETE]: { from: number; to: number };
   [EVT.ON_ESTATE_BUILD_COMPLETE]: { fromStar: number; toStar: number };
