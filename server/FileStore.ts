@@ -1,29 +1,70 @@
-import { mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { AccountStore } from './Accounts.ts';
+
+/** Two programs that keep the same accounts would overwrite each other's progress, so the later one doesn't start. */
+function claim(file: string) {
+  const other = existsSync(file) ? Number(readFileSync(file, 'utf8')) : 0;
+  if (other && other !== process.pid && isRunning(other))
+    throw new Error(`The game server runs already, as process ${other}. If that is another program, remove ${file}`);
+  writeFileSync(file, String(process.pid));
+}
+
+function isRunning(pid: number) {
+  try {
+    return process.kill(pid, 0); // 0 ends nothing
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code === 'EPERM';
+  }
+}
 
 /** Keeps each text in a file of its own. Keys are digests, so they are safe as names. */
 export class FileStore implements AccountStore {
   private readonly texts = new Map<string, string>();
+  private unreadable = 0;
 
   constructor(private readonly folder: string) {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
-    for (const file of readdirSync(folder))
-      if (file.endsWith('.json')) this.texts.set(file.slice(0, -5), readFileSync(join(folder, file), 'utf8'));
+    claim(join(folder, 'server.pid'));
+    for (const name of readdirSync(folder)) {
+      if (name.endsWith('.json')) this.read(name);
+      if (name.endsWith('.unreadable')) this.unreadable++;
+    }
   }
 
+  /** Grows with each new key, also when its text can't be read later. */
   get size() {
-    return this.texts.size;
+    return this.texts.size + this.unreadable;
   }
 
   get = (key: string) => this.texts.get(key);
 
   set(key: string, text: string) {
     if (this.texts.get(key) === text) return;
-    this.texts.set(key, text);
-    // a server that is stopped while it writes leaves the old file whole
     const file = join(this.folder, key);
-    writeFileSync(`${file}.new`, text, { mode: 0o600 });
-    renameSync(`${file}.new`, `${file}.json`);
+    try {
+      mkdirSync(this.folder, { recursive: true, mode: 0o700 }); // somebody may have removed it
+      // a machine that stops while it writes leaves the old file whole
+      writeFileSync(`${file}.new`, text, { mode: 0o600, flush: true });
+      renameSync(`${file}.new`, `${file}.json`);
+      this.texts.set(key, text);
+    } catch (error) {
+      console.error('An account could not be kept; the next change tries again.', error);
+    }
+  }
+
+  private read(name: string) {
+    const file = join(this.folder, name);
+    const key = name.slice(0, -5);
+    try {
+      const text = readFileSync(file, 'utf8');
+      if (JSON.parse(text).key !== key) throw new Error('not the account that its name says');
+      this.texts.set(key, text);
+    } catch (error) {
+      const aside = `${file}.${Date.now()}.unreadable`;
+      console.error(`An account can't be read, so its player begins anew. It is kept as ${aside}`, error);
+      renameSync(file, aside);
+      this.unreadable++;
+    }
   }
 }

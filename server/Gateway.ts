@@ -45,7 +45,13 @@ export class Gateway {
     // a client may have dropped its old socket without closing it
     this.sockets.get(account)?.end(1000, 'replaced');
     this.sockets.set(account, socket);
-    socket.received = (frame) => this.receive(account, socket, frame);
+    socket.received = (frame) => {
+      try {
+        this.receive(account, socket, frame);
+      } catch (error) {
+        this.options.log('a frame without an answer', error);
+      }
+    };
     socket.left = () => {
       if (this.sockets.get(account) === socket) this.sockets.delete(account);
     };
@@ -73,20 +79,11 @@ export class Gateway {
   private receive(account: Account, socket: LocalSocket, frame: Uint8Array) {
     // a frame that was under way when its socket was replaced
     if (this.sockets.get(account) !== socket) return;
-    let packet: Packet;
-    let request: object;
-    try {
-      packet = Packet.decode(frame);
-      request = this.read(packet);
-    } catch (error) {
-      this.options.log('unreadable frame', error);
-      return;
-    }
+    const packet = Packet.decode(frame);
+    const request = this.read(packet);
     const { Cmd, Seq } = packet.Head!;
     const pushes: [CMD, object][] = [];
-    const reply = this.answer(account, Cmd, request, packet.Body, (command, body) =>
-      pushes.push([command, body as object]),
-    );
+    const reply = this.answer(account, Cmd, request, packet.Body, pushes);
     this.options.accounts.save(account);
     this.send(socket, Cmd + 1, Seq + 1, reply);
     for (const [command, body] of pushes) this.send(socket, command, 0, body);
@@ -98,7 +95,7 @@ export class Gateway {
     return config[1].decode(packet.Body) as object;
   }
 
-  private answer(account: Account, command: CMD, request: object, body: Uint8Array, push: Call['push']): object {
+  private answer(account: Account, command: CMD, request: object, body: Uint8Array, pushes: [CMD, object][]): object {
     const { now, random, development, rules, log } = this.options;
     const forced = this.refusals.get(command)?.shift();
     if (forced) return { Head: { Code: forced } };
@@ -106,6 +103,8 @@ export class Gateway {
     const given = findAnswer(account, command, body, now());
     if (given) return given;
 
+    const push: Call['push'] = (command, body) => pushes.push([command, body as object]);
+    const before = JSON.stringify(account);
     const rule = rules[command as keyof Rules] as ((call: Call, request: object) => object) | undefined;
     try {
       if (!rule) throw new Refusal(errcode.ERR_ACTIVITIES_NOT_OPEN);
@@ -115,6 +114,10 @@ export class Gateway {
       keepAnswer(account, command, body, reply, now());
       return reply;
     } catch (error) {
+      if (!(error instanceof Refusal && error.keepsChanges)) {
+        Object.assign(account, JSON.parse(before));
+        pushes.length = 0;
+      }
       if (error instanceof Refusal) return { ...error.body, Head: { Code: error.code } };
       log(`${CMD[command]} failed`, error);
       return { Head: { Code: errcode.ERR_SERVER_INTERNAL_ERROR } };

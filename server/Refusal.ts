@@ -5,6 +5,8 @@ export class Refusal extends Error {
   constructor(
     readonly code: errcode,
     readonly body: object = {},
+    /** what the rule changed before stays, or else the request has changed nothing */
+    readonly keepsChanges = false,
   ) {
     super(`refused with ${code}`);
   }

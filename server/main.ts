@@ -34,13 +34,15 @@ export async function listen(port: number, folder = DATA): Promise<Listening> {
       response.destroy();
     });
   });
-  const sockets = new WebSocketServer({ noServer: true });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_BODY });
 
   http.on('upgrade', (request, stream, head) => {
+    stream.on('error', () => stream.destroy());
     const refuse = () => stream.end('HTTP/1.1 403 Forbidden\r\n\r\n');
     if (isForeign(request.headers.origin)) return refuse();
     const inner = server.openSocket(request.url!);
     inner.onclose = refuse;
+    stream.on('close', () => inner.close());
     inner.onopen = () => sockets.handleUpgrade(request, stream, head, (outer) => bridge(outer, inner));
   });
 
@@ -61,7 +63,6 @@ function bridge(outer: WebSocket, inner: LocalSocket) {
   inner.onmessage = (frame) => outer.send(frame);
   inner.onclose = (code, reason) => outer.close(code, reason);
   outer.on('message', (data: Buffer) => inner.send(data));
-  outer.on('close', () => inner.close());
   outer.on('error', () => outer.terminate());
 }
 

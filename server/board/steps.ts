@@ -194,7 +194,7 @@ export function markNeighbours(board: Board, results: thing[]) {
 
 export const stepRules: Rules = {
   [CMD.CMD_NEW_SYNC_GRID_REQ]({ account, push }, { BoardID, Steps }) {
-    const refuse = (code: errcode) => new Refusal(code, { BoardID, Nonce: account.nonce });
+    const refuse = (code: errcode) => new Refusal(code, { BoardID, Nonce: account.nonce }, true);
     let lastTap = 0;
     for (const step of Steps) {
       const { Nonce, SyncType: kind } = step;

@@ -24,6 +24,7 @@ export const amount = (account: Account, type: PropertyType) => account.wallet[t
 /** Adds an amount, or takes it when it is negative. */
 export function change(account: Account, type: PropertyType, by: number) {
   const total = amount(account, type) + by;
+  if (!Number.isSafeInteger(total)) throw new Refusal(errcode.ERR_UPDATE_FAILED);
   if (total < 0) throw new Refusal(errcode.ERR_PROPERTY_NOT_ENOUGH);
   account.wallet[type] = total;
 }
@@ -42,7 +43,7 @@ export function growPower(account: Account, now: number): number {
     account.powerSince = 0;
     return 0;
   }
-  account.powerSince ||= now;
+  account.powerSince = Math.min(account.powerSince || now, now); // a clock may have been set back
   const grown = Math.min(missing, Math.floor((now - account.powerSince) / POWER_GROWTH));
   change(account, PropertyType.Power, grown);
   if (grown === missing) {
