@@ -15,6 +15,7 @@ import {
   findOneByProperty,
   getRandomIndex,
   getRandomItem,
+  joined,
   remove,
   shuffle,
 } from './lists.ts';
@@ -35,6 +36,11 @@ beforeEach(() => {
 });
 afterEach(() => {
   globalThis.__TC_SETTINGS__ = undefined;
+});
+
+test('rooms join their entries, and none replaces that of another', () => {
+  expect(joined<object>({ a: 1 }, { b: 2 })).toEqual({ a: 1, b: 2 });
+  expect(() => joined<object>({ a: 1 }, { b: 2 }, { a: 3 })).toThrow('two entries for a');
 });
 
 test('lists', () => {
