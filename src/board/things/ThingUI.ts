@@ -15,6 +15,7 @@ import { getJigsawGuide } from '../actions/toolEffects.ts';
 import { E_Guide } from '../E_Guide.ts';
 import type { CDTimeDown } from '../hints/CDTimeDown.ts';
 import { PROD_TYPE } from '../PROD_TYPE.ts';
+import { ROW_GRID_COUNT } from '../questions/geometry.ts';
 import { isCD } from '../questions/targets.ts';
 import { GridCtrl } from '../screen/GridCtrl.ts';
 import type { Thing } from '../Thing.ts';
@@ -31,6 +32,9 @@ import { BOX_OPENS, BUBBLE_BURSTS, BUBBLE_IDLE, type PictureClip, POP_IN, READY,
 /** seconds until a thing that turned into another one looks like it */
 const TURNS = 0.12;
 const GREYED = 0xb4b4b4;
+const HEDGES = ['ui/hedge_1', 'ui/hedge_2', 'ui/hedge_3'] as const;
+/** like neighbours would look stamped */
+const hedgeOf = (cell: number) => HEDGES[(cell + Math.floor(cell / ROW_GRID_COUNT)) % HEDGES.length]!;
 
 /** Shows a thing on a board cell, in the air or in the bag. It only shows what the thing is; `ThingTouch` takes touches. */
 export class ThingUI extends BaseComponent implements ThingView {
@@ -51,6 +55,8 @@ export class ThingUI extends BaseComponent implements ThingView {
   ani!: Animation;
   areaSpeed_Ani!: Animation;
   lock2!: Node;
+  /** what covers a closed cell */
+  hedge!: Sprite;
   lock2Anim!: Animation;
   bubble!: Node;
   bubbleAnim!: Animation;
@@ -222,7 +228,10 @@ export class ThingUI extends BaseComponent implements ThingView {
     const { isLock1, isLock2, isBubble, attr } = thing;
     this.fillTip.active = false;
     if (!this.lock2Anim.isPlaying) this.lock2.active = isLock2;
-    if (isLock2) return;
+    if (isLock2) {
+      this.hedge.frame = hedgeOf(thing.gridIndex);
+      return;
+    }
     services.dataManager.changeThingIcon(this.icon, thing.id);
     this.icon.color = isLock1 ? GREYED : 0xffffff;
     this.fillTip.active = attr.canFill;

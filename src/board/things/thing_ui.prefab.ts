@@ -65,7 +65,8 @@ export default prefab(() => {
   const lock = node('lock', { active: false }, [
     node('padlock', { x: 30, y: -28, size: [34, 39] }, [picture('ui/padlock')]),
   ]);
-  const lock2 = node('lock2', { size: CELL, active: false }, [picture('ui/box'), lock2Anim]);
+  const hedge = make(Sprite);
+  const lock2 = node('lock2', { size: CELL, active: false }, [hedge, lock2Anim]);
   const hook = node('hook', { x: 34, y: -34, size: [36, 36], active: false }, [picture('ui/done')]);
   const fillTip = node('fill_tip', { x: -32, y: 32, size: [34, 34], active: false }, [
     picture('ui/needs'),
@@ -79,7 +80,7 @@ export default prefab(() => {
   return node('thing_ui', { size: CELL }, [
     make(ThingUI, {
       ...{ icon, halo, clock: cdTimeDown.node, select, lock, veil, shadow, hook, cdTimeDown, fillTip, ani },
-      ...{ areaSpeed_Ani, lock2, lock2Anim, bubble, bubbleAnim, bubbleTime: bubbleTime[0] },
+      ...{ areaSpeed_Ani, lock2, hedge, lock2Anim, bubble, bubbleAnim, bubbleTime: bubbleTime[0] },
     }),
     make(ThingTouch),
     veil,
