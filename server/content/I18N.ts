@@ -1,4 +1,5 @@
 import { chains, type Text } from './chains.ts';
+import { estateTexts } from './estate.ts';
 import type { Rows } from './Rows.ts';
 
 const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
@@ -9,8 +10,11 @@ const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
   ],
 });
 
-export const I18N: Rows<'I18N'> = chains.flatMap(({ category, firstId, name, text, levels }) => [
-  row(`category.${category}`, name),
-  row(`category.${category}.text`, text),
-  ...levels.map((level, i) => row(`thing.${firstId + i}`, level)),
-]);
+export const I18N: Rows<'I18N'> = [
+  ...Object.entries(estateTexts).map(([key, text]) => row(key, text)),
+  ...chains.flatMap(({ category, firstId, name, text, levels }) => [
+    row(`category.${category}`, name),
+    row(`category.${category}.text`, text),
+    ...levels.map((level, i) => row(`thing.${firstId + i}`, level)),
+  ]),
+];
