@@ -1,9 +1,12 @@
 import { CMD } from '../src/net/schema/CMD.ts';
 import type { Account } from './Account.ts';
 
-/** Orders, and claims that name their reward: a client that missed the reply asks again and must not be paid twice. */
+/** Orders, and claims and purchases that name what they bring: a client that missed the reply asks again and must not be paid twice. */
 const REPEATED = new Set<CMD>([
   CMD.CMD_GET_STAR_REWARD_REQ,
+  CMD.CMD_GET_NEW_CHAPTER_REWARD_REQ,
+  CMD.CMD_GET_SKIN_COLLECTION_REWARD_REQ,
+  CMD.CMD_UPDATE_ESTATE_SKIN_REQ,
   CMD.CMD_SUBMIT_ORDER_REQ,
   CMD.CMD_NEW_SUBMIT_ORDER_REQ,
   CMD.CMD_COMPLETE_PASS_ORDER_REQ,

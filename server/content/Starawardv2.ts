@@ -1,7 +1,10 @@
 import type { Rows } from './Rows.ts';
 
-/** Three gifts for each stage of stars. */
-const stages = [
+/** the stars that complete the first stages; then one comes after every 8 */
+const FIRST = [3, 5, 8, 11, 14, 17, 20, 24, 28, 33, 38, 44, 50];
+
+/** Three gifts for each stage of stars: parts of producers, food and time. */
+const gifts = [
   [151, 26, 530],
   [49, 510, 800],
   [152, 133, 530],
@@ -15,9 +18,15 @@ const stages = [
   [154, 903, 530],
   [181, 97, 802],
   [909, 906, 911],
+  [530, 551, 801],
+  [153, 560, 530],
+  [181, 511, 802],
+  [530, 901, 552],
+  [154, 97, 530],
 ];
 
-export const Starawardv2: Rows<'Starawardv2'> = stages.map((things, i) => ({
-  StarStage: i + 1,
-  Thing: things.map((ID) => ({ ID, Num: 1 })),
+export const Starawardv2: Rows<'Starawardv2'> = Array.from({ length: 31 }, (_, i) => ({
+  StarStage: FIRST[i] ?? FIRST.at(-1)! + 8 * (i + 1 - FIRST.length),
+  // the first ones are for beginners
+  Thing: gifts[i < gifts.length ? i : 13 + ((i - 13) % 5)]!.map((ID) => ({ ID, Num: 1 })),
 }));
