@@ -3,6 +3,7 @@ import type { Thing } from '../board/Thing.ts';
 import type { ThingAttr } from '../board/ThingAttr.ts';
 import type { Point } from '../engine/math.ts';
 import type { Node } from '../engine/Node.ts';
+import type { EstateUnit } from '../estate/units/EstateUnit.ts';
 import type { CMD } from '../net/schema/CMD.ts';
 import type { THING_STATUS } from '../net/schema/configEnums.ts';
 import type { AdvertType, BOARD_ID, PropertyType } from '../net/schema/enums.ts';
@@ -146,6 +147,7 @@ export interface Payloads {
   [EVT.SHOW_PROPERTY_GOLD_UI]: boolean;
   /** the unit's id */
   [EVT.ESTATE_GOTO_UNIT]: string;
+  [EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL]: EstateUnit;
   /** the stars before and after a build */
   [EVT.ESTATE_STAR_GROW_COMPLETE]: { from: number; to: number };
   [EVT.ON_ESTATE_BUILD_COMPLETE]: { fromStar: number; toStar: number };

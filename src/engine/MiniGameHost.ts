@@ -52,6 +52,7 @@ interface PublisherSDK {
   /** a step of the start, by the numbers of WxConfig */
   reportStep?(appid: string, step: number): void;
   reportValue?(code: string, value: string): void;
+  reportOpenId?(openid: string): void;
   reportActivity(activity: string, action: string): void;
 }
 

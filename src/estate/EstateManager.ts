@@ -20,16 +20,7 @@ import type { UserEstateUnitInfo } from './data/UserEstateUnitInfo.ts';
 import type { UserEstateUnitSkinInfo } from './data/UserEstateUnitSkinInfo.ts';
 import { ESTATE_VIEW_STATUS } from './ESTATE_VIEW_STATUS.ts';
 import * as requests from './requests.ts';
-
-/** What the estate's data need of its scene. */
-export interface EstateView {
-  readonly estateLoader: {
-    readonly loadedStageId: number;
-    readonly loadedStageView: unknown;
-    loadInitialStageAsync(stageId: number): Promise<unknown>;
-  };
-  waitInitialized(): Promise<unknown>;
-}
+import type { EstateViewCtrl } from './view/EstateViewCtrl.ts';
 
 const VIEW_STATUS_KEY = 'viewStatus';
 const RETRY_DELAY = 3000; // milliseconds
@@ -58,7 +49,7 @@ export class EstateManager {
   curChapterID = 0;
   /** something is being built, so nobody disturbs with hints */
   isEstating = false;
-  viewCtrl: EstateView | null = null;
+  viewCtrl: EstateViewCtrl | null = null;
   readonly viewBindFlag = new Feature();
   readonly dataReadyFlag = new Feature();
   private _viewStatus: ESTATE_VIEW_STATUS;
@@ -74,7 +65,7 @@ export class EstateManager {
 
   // ---- the scene
 
-  bindView(view: EstateView): void {
+  bindView(view: EstateViewCtrl): void {
     this.logger.info('view bind');
     this.viewCtrl = view;
     this.viewBindFlag.resolve();

@@ -9,6 +9,7 @@ import type { Node } from '../../engine/Node.ts';
 import { platform, type Timer } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { Button } from '../../engine/ui/Button.ts';
+import type { EstateStageCtrl } from '../../estate/stage/EstateStageCtrl.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -210,7 +211,9 @@ export abstract class EntryScene extends BaseComponent {
     this.opened = true;
     const { dataManager, estateLoader } = services;
     if (dataManager.isNewPlayer && dataManager.defaultEntryView === E_curView.Estate && this.firstStage)
-      estateLoader.createdStageInstance = this.firstStage.build().getComponent('estate.EstateStageCtrl');
+      estateLoader.createdStageInstance = this.firstStage
+        .build()
+        .getComponent<EstateStageCtrl>('estate.EstateStageCtrl');
     this.beforeOpening();
     platform.after(0, () => this.attempt(this.open()));
   }

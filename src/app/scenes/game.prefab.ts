@@ -10,6 +10,8 @@ import { make, node, prefab } from '../../engine/prefab.ts';
 import { screen } from '../../engine/screen.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Canvas } from '../../engine/ui/Widget.ts';
+import { EstateCameraCtrl } from '../../estate/camera/EstateCameraCtrl.ts';
+import estateScene from '../../estate/view/estate_view.prefab.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { LightTips } from '../../ui/LightTips.ts';
 import lightTips from '../../ui/light_tips.prefab.ts';
@@ -24,6 +26,7 @@ import { text } from '../../ui/widgets/text.ts';
 import { EffectLayer } from '../../wallet/EffectLayer.ts';
 import topBar from '../../wallet/top_bar.prefab.ts';
 import { GameManager } from '../GameManager.ts';
+import { wayBack } from './wayBack.ts';
 
 const lazy = (name: string, _assetUUID: string) =>
   node(name, { active: false }, [whole(), make(LazyLoadAsset, { _assetUUID })]);
@@ -56,10 +59,9 @@ const opening = hedges('anim_zc_002_in', 0, HEDGE + 100, 'inEnd');
 
 export default prefab(() => {
   const uiCamera = make(Camera, { priority: 10 });
-  const estateView = node('estate_view', { active: false }, [
-    make(Canvas),
-    make(LazyLoadAsset, { _assetUUID: 'app/scenes/estate_room' }),
-  ]);
+  const estateView = estateScene.build();
+  estateView.active = false;
+  estateView.findComponent(EstateCameraCtrl)!.uiCamera = uiCamera;
   const mergeView = lazy('merge_view', 'app/scenes/merge_view');
   const [map, treasure, dress, party] = [
     lazy('map_view', 'app/scenes/map_room'),
@@ -67,7 +69,7 @@ export default prefab(() => {
     lazy('role_dress_view', 'app/scenes/dress_room'),
     lazy('dj_view', 'app/scenes/party_room'),
   ];
-  const estateUi = layer('estate_ui_layer');
+  const estateUi = layer('estate_ui_layer', [wayBack()]);
   const property = topBar.build();
   property.name = 'property';
   const tips = lightTips.build();

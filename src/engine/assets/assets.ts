@@ -144,6 +144,7 @@ class Assets {
       await platform.loadSound(clip);
       entry = { ...none, class: 'Sound', asset: { clip } };
     } else {
+      await platform.loadPicture(frame!);
       const size = pictureSize(frame!);
       entry = { ...none, ...size, class: 'Picture', asset: { frame: frame!, ...size } };
     }

@@ -1,5 +1,6 @@
 import type { HttpReply, HttpRequest, Line, Socket } from '../../net/schema/transport.ts';
 import { frame } from '../frame.ts';
+import type { FrameName } from '../frames.gen.ts';
 import { Loop } from '../Loop.ts';
 import type { MiniGameHost } from '../MiniGameHost.ts';
 import type { Point } from '../math.ts';
@@ -157,6 +158,7 @@ export class World implements Platform {
     };
     return layoutText([{ text, color: null, outline: null }], style, wide);
   };
+  loadPicture = async (_frame: FrameName) => {};
   readPicture = async (bytes: Uint8Array) => {
     if (bytes.length === 0) throw new Error('no picture');
     return { width: 128, height: 128 };

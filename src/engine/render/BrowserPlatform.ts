@@ -1,6 +1,8 @@
 import type { HttpReply, HttpRequest } from '../../net/schema/transport.ts';
+import type { FrameName } from '../frames.gen.ts';
 import type { MiniGameHost } from '../MiniGameHost.ts';
 import type { NativeChannel, Platform, RemotePicture, TextInput, TextStyle, Timer } from '../platform.ts';
+import { placeOf } from '../Sprite.ts';
 import { screen } from '../screen.ts';
 import { layoutText } from '../textLayout.ts';
 import { BrowserSocket } from './BrowserSocket.ts';
@@ -65,6 +67,7 @@ export class BrowserPlatform implements Platform {
     const { width, height } = layoutText([{ text, color: null, outline: null }], style, textWidth(style.fontSize));
     return { width, height };
   };
+  loadPicture = (frame: FrameName) => this.textures.load(placeOf(frame)[2]);
   readPicture = (bytes: Uint8Array<ArrayBuffer>): Promise<RemotePicture> =>
     createImageBitmap(new Blob([bytes]), { premultiplyAlpha: 'premultiply' });
   freePicture = (picture: RemotePicture) => this.textures.free(picture);

@@ -1,0 +1,3 @@
+import { stagePrefab } from './stage/stage.ts';
+
+export default stagePrefab(3);

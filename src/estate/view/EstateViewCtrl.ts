@@ -1,0 +1,441 @@
+import { E_Guide } from '../../board/E_Guide.ts';
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { EVT } from '../../core/EVT.ts';
+import { EventNames } from '../../core/EventNames.ts';
+import { Feature } from '../../core/Feature.ts';
+import type { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
+import { services } from '../../core/services.ts';
+import type { Component } from '../../engine/Component.ts';
+import type { Point } from '../../engine/math.ts';
+import type { Clip } from '../../engine/motion/Clip.ts';
+import { tween } from '../../engine/motion/Tween.ts';
+import { Layer, Node, type NodeEvent } from '../../engine/Node.ts';
+import { platform } from '../../engine/platform.ts';
+import type { Prefab } from '../../engine/prefab.ts';
+import { Touch } from '../../engine/Touch.ts';
+import { Progress } from '../../engine/ui/Progress.ts';
+import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
+import { NOVICE_STEP_TYPE } from '../../report/gen/codes.ts';
+import type { EstateCameraCtrl } from '../camera/EstateCameraCtrl.ts';
+import { TaskStatus } from '../data/TaskItem.ts';
+import type { UserEstateUnitInfo } from '../data/UserEstateUnitInfo.ts';
+import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
+import type { EstateGotoStageButton } from '../stage/EstateGotoStageButton.ts';
+import type { EstateLoader } from '../stage/EstateLoader.ts';
+import type { EstateUnit } from '../units/EstateUnit.ts';
+import { Culling } from './Culling.ts';
+import { MarkerPool } from './MarkerPool.ts';
+import type { DecorateMarker, EstateHud, EstateStories } from './neighbours.ts';
+import { TaskBubble } from './TaskBubble.ts';
+
+export enum DirtyFlag {
+  TaskStateDirty = 1,
+  EstateLevelDirty = 2,
+  All = 3,
+}
+
+const MAX_BUBBLES = 3;
+const MAX_UPGRADE_BUTTONS = 4;
+const FOCUS_SECONDS = 0.6;
+/** how long the markers take to go */
+const HIDE_SECONDS = 0.5;
+/** the step of the tutorial at which it waits for the bubbles */
+const GUIDE_STEP = 16;
+
+const isOpen = ({ taskStatus }: { taskStatus: TaskStatus }) => taskStatus === TaskStatus.Unlocked;
+const hasSkins = ({ skins, curSkin }: UserEstateUnitInfo) => skins.length > 1 && !!curSkin && curSkin.curLevel > 0;
+
+/** The estate's scene: the stage, the markers over it and the camera. */
+export class EstateViewCtrl extends BaseComponent {
+  static override readonly type = 'game.EstateViewCtrl';
+  cameraCtrl!: EstateCameraCtrl;
+  estateLoader!: EstateLoader;
+  /** where the people of a talk stand */
+  tachieCtrl: Component | null = null;
+  uiCtrl: EstateHud | null = null;
+  storyPlayer: EstateStories | null = null;
+  taskBubblePrefab!: Prefab;
+  upgradeButtonPrefab!: Prefab;
+  timeProgressBarPrefab!: Prefab;
+  decorateBubblePrefab: Prefab | null = null;
+  sharedAnimClips: readonly { name: string; clip: Clip }[] = [];
+  /** the map of the chapters */
+  mapLoader: LazyLoadAsset | null = null;
+
+  private taskMarkers!: MarkerPool<TaskBubble>;
+  private upgradeMarkers!: MarkerPool<Component>;
+  private decorateMarkers: MarkerPool<DecorateMarker> | null = null;
+  /** the unit of the first task that has a bubble; null when none has, "" before the first look */
+  private _unitIdWithMinTaskId: string | null = '';
+  private _shouldSetPositionToNewTaskBubble = false;
+  _shouldMoveToNewTaskBubble = false;
+  private _taskBox!: Node;
+  private _decorateBox!: Node;
+  private _timeProgressBar: Progress | null = null;
+  private readonly _initializeFlag = new Feature();
+  private readonly culling = new Culling();
+
+  get _taskBubbles(): readonly TaskBubble[] {
+    return this.taskMarkers.shown;
+  }
+  get _upgradeButtons(): readonly Component[] {
+    return this.upgradeMarkers.shown;
+  }
+  get _decorateBubbles(): readonly DecorateMarker[] {
+    return this.decorateMarkers?.shown ?? [];
+  }
+
+  // ---- start-up
+
+  protected onLoad(): void {
+    this.logger.info('onLoad');
+    this.taskMarkers = new MarkerPool(this.taskBubblePrefab, TaskBubble);
+    this.upgradeMarkers = new MarkerPool(this.upgradeButtonPrefab, 'tc.CustomEventProxy');
+    if (this.decorateBubblePrefab)
+      this.decorateMarkers = new MarkerPool(this.decorateBubblePrefab, 'estate.DecorateBubble');
+    this.listen();
+    services.estateTextureLoader.initState(true);
+    services.estateManager.bindView(this);
+    this._taskBox = this.getBoxTaskBubbles();
+    this._decorateBox = this.getBoxDecorateBubbles();
+    this._onEstateViewStatusChanged();
+  }
+  private listen(): void {
+    const { node } = this;
+    const whenLoaded = (flag: DirtyFlag) => () => {
+      if (this.stage) this.setDirtyFlag(flag);
+    };
+    this.onEvent(EVT.ESTATE_TASK_STATE_CHANGE, whenLoaded(DirtyFlag.TaskStateDirty));
+    this.onEvent(EVT.ESTATE_ESTATE_LEVEL_CHANGE, whenLoaded(DirtyFlag.EstateLevelDirty));
+    this.onEvent(EVT.ESTATE_VIEW_STATUS_CHANGED, this._onEstateViewStatusChanged);
+    this.onEvent(EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL, (unit) => this.uiCtrl?.showDecorateSelectPanel(unit));
+    this.onEvent(EVT.ESTATE_FOCUS_TO_GOTO_STAGE_BUTTON, this.focusToNextStage);
+    this.onEvent(EVT.ESTATE_UI_SHOW, () => this.playMarkers(true));
+    this.onEvent(EVT.ESTATE_UI_HIDE, () => this.playMarkers(false));
+    node.on(EventNames.EVENT_ESTATE_STAGE_LOADED, this.stageLoaded, this);
+    node.on(EventNames.EVENT_ESTATE_TASK_BUBBLE_CLICKED, this.bubbleClicked, this);
+    node.on(EventNames.EVENT_ESTATE_UPGRADE_CLICKED, this.upgradeClicked, this);
+    node.on(EventNames.EVENT_ESTATE_GOTO_STAGE_BTN_CLICKED, ({ detail }) => this.switchStage(detail), this);
+  }
+
+  /** Ends when the first stage stands and the buttons around it are ready. */
+  async waitInitialized(): Promise<void> {
+    const { _initializeFlag } = this;
+    if (!_initializeFlag.isDone && !_initializeFlag.isRunning) {
+      _initializeFlag.isRunning = true;
+      await this.estateLoader.waitInitialStageLoaded();
+      await this.uiCtrl?.initialize();
+      _initializeFlag.resolve();
+      const { appid, steps } = services.wxConfig;
+      const { publisher } = platform.host ?? {};
+      publisher?.reportStep?.(appid, steps.sdk_login_success);
+      AutoGenReportManger.noviceStepReport(NOVICE_STEP_TYPE.NOVICE_STEP_TYPE_308);
+      publisher?.reportOpenId?.(platform.storage.get('openid') ?? '');
+    }
+    await _initializeFlag.get();
+  }
+  override start(): void {
+    this.uiCtrl?.showUI();
+  }
+
+  protected onEnable(): void {
+    Touch.multi = true;
+    services.eventMgr.emit(EVT.ESTATE_ENTER_FOREGROUND);
+    if (!this.stage) return;
+    this._setCameraHomePos();
+    this.scheduleOnce(this.resetNow);
+  }
+  protected onDisable(): void {
+    services.eventMgr.emit(EVT.ESTATE_ENTER_BACKGROUND);
+  }
+  private readonly resetNow = () => {
+    this.resetCamera(false);
+  };
+
+  // ---- the stage
+
+  private get stage() {
+    return this.estateLoader.loadedStageView;
+  }
+  private stageLoaded(): void {
+    const stage = this.stage!;
+    this.logger.info('on stage loaded.');
+    stage.initialize();
+    this.cameraCtrl.content = stage.node;
+    if (this.storyPlayer) {
+      this.storyPlayer.context.estateStageCtrl = stage;
+      this.storyPlayer.restoreRoleState();
+    }
+    this._shouldSetPositionToNewTaskBubble = true;
+    this.setDirtyFlag(DirtyFlag.All);
+    stage.node.active = true;
+    this.validateNow();
+  }
+
+  private async switchStage(stageId: number): Promise<void> {
+    const { estateTextureLoader, gameManager } = services;
+    const transition = gameManager?.transition;
+    await transition?.transitionOutAsync();
+    try {
+      this.removeButtons();
+      estateTextureLoader.reset();
+      this.cameraCtrl.unInitWithContent();
+      // a stage that doesn't come leaves the old one as it was
+      if (!(await this.estateLoader.loadAndSetStageAsync(stageId))) this.stageLoaded();
+      this.cameraCtrl.moveTo(this.stage!.cameraStartPosition.placeHolderPos);
+      await estateTextureLoader.waitHighPriorityDone();
+    } finally {
+      await transition?.transitionInAsync();
+    }
+  }
+
+  /** Many parts of the estate lie outside the screen, and cost nothing there. */
+  override update(): void {
+    if (this.stage) this.culling.update(this.stage, this.cameraCtrl);
+  }
+
+  // ---- markers
+
+  override onValidate(flags: number): void {
+    if (this.isDirty(flags, DirtyFlag.TaskStateDirty)) {
+      this._createTaskBubbles();
+      this._createDecorateBubbles();
+    }
+    if (this.isDirty(flags, DirtyFlag.EstateLevelDirty)) this._createUpgradeButtons();
+    services.eventMgr.emit(EVT.STAGE_PROGRESS_CHANGE);
+  }
+
+  getBoxTaskBubbles(): Node {
+    return this.box('taskBubbles');
+  }
+  getBoxDecorateBubbles(): Node {
+    return this.box('decorateBubbles');
+  }
+  private box(name: string): Node {
+    const { node } = this.estateLoader;
+    return node.find(name) ?? node.add(new Node(name, { layer: Layer.Estate }));
+  }
+
+  /** the place of a unit in this node's space, which the markers share */
+  private placeOf(unit: EstateUnit | null | undefined): Point | null {
+    const part = unit?.parts[0];
+    return part ? this.node.toLocal(part.node.worldPosition) : null;
+  }
+  private placeOfUnit(unitId: string | null | undefined): Point | null {
+    return unitId ? this.placeOf(this.stage?.getUnitById(unitId)) : null;
+  }
+  /** the same for a marker, which says when there is none */
+  private markerPlace({ unitId, region }: UserEstateUnitInfo): Point | null {
+    const place = this.placeOfUnit(unitId);
+    if (!place) this.logger.error('unit parts is null -> ', region.regionId, unitId);
+    return place;
+  }
+
+  private _createTaskBubbles(): void {
+    const { estateManager, eventMgr, dataManager } = services;
+    this.logger.info('create task bubbles');
+    this.taskMarkers.hideAll();
+    this._unitIdWithMinTaskId = null;
+    const stageId = estateManager.loadedStageId || estateManager.curStageId;
+    let least = Number.POSITIVE_INFINITY;
+    estateManager.firstTask?.walkThroughDown((task) => {
+      if (task.taskDef?.UnlockStageId === stageId && isOpen(task)) {
+        const unitId = task.taskDef.TaskUnlock[0]?.UnlockUnitId ?? '';
+        const unit = this.stage?.getUnitById(unitId);
+        if (!unit) this.logger.warn('unit not found -> ', unitId);
+        else if (!unit.data) this.logger.warn('unit data not bind -> ', unitId);
+        else {
+          this.createTaskBubbleForUnit(unit.data)?.playAppearAsync();
+          const number = Number.parseInt(task.taskId, 10);
+          this.logger.info('task num ', number, task.taskId);
+          if (number < least) {
+            least = number;
+            this._unitIdWithMinTaskId = unitId;
+          }
+        }
+      }
+      return this._taskBubbles.length < MAX_BUBBLES;
+    });
+    this._setCameraHomePos();
+    this.lookAtNewBubble();
+    eventMgr.emit(EVT.TASK_IN_ORDER_UPDATE);
+    if (dataManager.isGuide && dataManager.guideStepCur === GUIDE_STEP)
+      eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, GUIDE_STEP + 1);
+  }
+  private lookAtNewBubble(): void {
+    const unitId = this._unitIdWithMinTaskId;
+    if (this._shouldSetPositionToNewTaskBubble && unitId) {
+      this._shouldSetPositionToNewTaskBubble = false;
+      this.logger.info('set camera position to unit ', unitId);
+      const place = this.placeOfUnit(unitId);
+      if (place) Object.assign(this.cameraCtrl.node, place);
+      this.cameraCtrl.resetScale();
+    }
+    if (!this._shouldMoveToNewTaskBubble) return;
+    this._shouldMoveToNewTaskBubble = false;
+    if (unitId) {
+      this.logger.info('move camera to unit ', unitId);
+      this.cameraFocusToUnit(unitId, true);
+    } else this.focusToNextStage();
+  }
+
+  /** None when the unit has a bubble already, or no place. */
+  createTaskBubbleForUnit(unit: UserEstateUnitInfo): TaskBubble | null {
+    if (this._taskBubbles.some(({ data }) => data === unit)) return null;
+    this.logger.info('create task bubble for ', unit.region.regionId, unit.unitId);
+    const place = this.markerPlace(unit);
+    if (!place) return null;
+    const bubble = this.taskMarkers.show(this._taskBox);
+    bubble.data = unit;
+    Object.assign(bubble.node, place);
+    return bubble;
+  }
+
+  private _createDecorateBubbles(): void {
+    this.logger.info('create decorate bubbles');
+    this.decorateMarkers?.hideAll();
+    for (const unit of services.estateManager.loadedStageInfo?.units ?? []) {
+      const place = this.decorateMarkers && hasSkins(unit) && this.markerPlace(unit);
+      if (!place) continue;
+      const bubble = this.decorateMarkers!.show(this._decorateBox);
+      bubble.setUnit(unit.unitId);
+      bubble.node.x = place.x + unit.decorateBtnPosOffset.x;
+      bubble.node.y = place.y + unit.decorateBtnPosOffset.y;
+    }
+  }
+
+  private _createUpgradeButtons(): void {
+    this.logger.info('create upgrade buttons');
+    this.upgradeMarkers.hideAll();
+    const firstTask = ({ tasks }: UserEstateUnitInfo) => Number.parseInt(tasks[0]!.taskId, 10);
+    const units = (this.stage?.regions ?? [])
+      .flatMap((region) => region?.units ?? [])
+      .flatMap((unit) => (unit?.data?.canShowUpgradeButton ? [unit.data] : []))
+      .sort((a, b) => firstTask(a) - firstTask(b));
+    for (const unit of units.slice(0, MAX_UPGRADE_BUTTONS)) this._createUpgradeButtonForUnit(unit);
+  }
+  private _createUpgradeButtonForUnit(unit: UserEstateUnitInfo): void {
+    this.logger.info('create upgrade button for ', unit.region.regionId, unit.unitId);
+    const place = this.markerPlace(unit);
+    if (!place) return;
+    const { node } = this.upgradeMarkers.show(this._taskBox);
+    node.name = unit.unitId;
+    const redDot = node.find('sp_red_dot');
+    if (redDot) redDot.active = unit.canAffordUpgradeAny;
+    Object.assign(node, place);
+  }
+
+  removeButtons(): void {
+    this.logger.info('remove buttons');
+    this.taskMarkers.hideAll();
+    this.upgradeMarkers.hideAll();
+    this.decorateMarkers?.hideAll();
+  }
+
+  private bubbleClicked({ detail }: NodeEvent<TaskBubble>): void {
+    this.logger.info('task bubble clicked');
+    const task = detail.data?.getTask(isOpen);
+    if (task) this.uiCtrl?.showTaskDetailPanel(task);
+  }
+  private upgradeClicked({ detail }: NodeEvent<{ target: Node }>): void {
+    this.logger.info('upgrade button clicked');
+    const unit = this.stage?.getUnitById(detail.target.name);
+    if (unit) this.uiCtrl?.showDecorateSelectPanel(unit);
+  }
+
+  // ---- what the player looks for: tasks or skins
+
+  private async _onEstateViewStatusChanged(): Promise<void> {
+    const { estateManager } = services;
+    const status = estateManager.viewStatus;
+    this._setCameraHomePos();
+    this.scheduleOnce(this.resetNow);
+    const isTask = status === ESTATE_VIEW_STATUS.TASK;
+    const [comes, goes] = isTask ? [this._taskBox, this._decorateBox] : [this._decorateBox, this._taskBox];
+    comes.active = true;
+    this.playTaskBubbles(isTask);
+    this.playDecorateBubbles(!isTask);
+    await this.waitSeconds(HIDE_SECONDS);
+    if (estateManager.viewStatus === status) goes.active = false;
+  }
+  private playTaskBubbles(isShown: boolean): void {
+    for (const bubble of this._taskBubbles) isShown ? bubble.playAppearAsync() : bubble.playDisappearAsync();
+  }
+  private playDecorateBubbles(isShown: boolean): void {
+    for (const bubble of this._decorateBubbles) isShown ? bubble.playShowAnim() : bubble.playHideAnim();
+  }
+  private playMarkers(isShown: boolean): void {
+    if (this._taskBox.activeInTree) this.playTaskBubbles(isShown);
+    if (this._decorateBox.activeInTree) this.playDecorateBubbles(isShown);
+  }
+
+  // ---- the camera
+
+  /** the unit at which the camera is at home */
+  private get homeUnitId(): string | null {
+    const { viewStatus, loadedStageInfo } = services.estateManager;
+    if (viewStatus === ESTATE_VIEW_STATUS.TASK) return this._unitIdWithMinTaskId;
+    return loadedStageInfo?.units.find((unit) => hasSkins(unit) && this.placeOfUnit(unit.unitId))?.unitId ?? null;
+  }
+  private _setCameraHomePos(): void {
+    const place = this.placeOfUnit(this.homeUnitId);
+    if (place) this.cameraCtrl.homePos = place;
+  }
+  async resetCamera(isAnimated: boolean, seconds?: number): Promise<void> {
+    const unitId = this.homeUnitId;
+    if (unitId) await this.cameraFocusToUnit(unitId, isAnimated, seconds);
+  }
+  async cameraFocusToUnit(unitId: string, isAnimated: boolean, seconds?: number): Promise<void> {
+    const place = this.placeOfUnit(unitId);
+    if (place && isAnimated) await this.moveCamera(place, seconds || FOCUS_SECONDS);
+    else if (place) {
+      Object.assign(this.cameraCtrl.node, place);
+      this.cameraCtrl.resetScale();
+    }
+    await this.waitFrames(2);
+    this.cameraCtrl.refreshBtnBackUIStatus();
+  }
+  private async moveCamera(to: Point, seconds: number): Promise<void> {
+    const { cameraCtrl } = this;
+    cameraCtrl.zoomToAsync(1);
+    await tween(cameraCtrl.node).to(seconds, cameraCtrl.within(to, 1), { easing: 'quadInOut' }).waitComplete();
+  }
+
+  async cameraFocusToGotoStageButton({ node }: EstateGotoStageButton): Promise<void> {
+    await this.moveCamera(this.node.toLocal(node.worldPosition), FOCUS_SECONDS);
+    services.guideManager?.addGuideNode(E_Guide.estate_next_stage, node);
+  }
+  private focusToNextStage(): void {
+    const buttons = this.stage?.btnGotoStages ?? [];
+    for (const button of buttons) button.updateVisible();
+    const [next] = buttons.filter(({ node }) => node.active).sort((a, b) => b.gotoStageId - a.gotoStageId);
+    if (!next) return;
+    this.logger.info('move camera to next stage entry button');
+    this.cameraFocusToGotoStageButton(next);
+  }
+
+  // ---- a finger rests on a unit
+
+  /** Fills a bar at a point of the world; returns how to stop and hide it. */
+  showLongPressProgress(at: Point, seconds: number, completed: () => void): () => void {
+    const bar = this.progressBar();
+    const { node } = bar;
+    this.estateLoader.node.add(node);
+    node.worldPosition = at;
+    node.active = true;
+    bar.progress = 0;
+    const growth = tween(bar).to(seconds, { progress: 1 }).call(completed).start();
+    return () => {
+      growth.stop();
+      node.active = false;
+    };
+  }
+  private progressBar(): Progress {
+    if (!this._timeProgressBar) {
+      const node = this.timeProgressBarPrefab.build();
+      node.setLayerRecursive(Layer.Estate);
+      this._timeProgressBar = node.getComponent(Progress)!;
+    }
+    return this._timeProgressBar;
+  }
+}

@@ -1,0 +1,26 @@
+import type { Component } from '../../engine/Component.ts';
+import type { TaskItem } from '../data/TaskItem.ts';
+import type { EstateStageCtrl } from '../stage/EstateStageCtrl.ts';
+import type { EstateUnit } from '../units/EstateUnit.ts';
+
+/** What the scene asks of the buttons and panels around it. */
+export interface EstateHud extends Component {
+  initialize(): Promise<void>;
+  showUI(): void;
+  showBack(isShown: boolean): void;
+  showTaskDetailPanel(task: TaskItem): void;
+  showDecorateSelectPanel(unit: EstateUnit): void;
+}
+
+/** What it asks of the stories that play on it. */
+export interface EstateStories extends Component {
+  readonly context: { estateStageCtrl: EstateStageCtrl | null };
+  restoreRoleState(): void;
+}
+
+/** A marker over a unit with several skins. */
+export interface DecorateMarker extends Component {
+  setUnit(unitId: string): void;
+  playShowAnim(): void;
+  playHideAnim(): void;
+}
