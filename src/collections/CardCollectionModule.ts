@@ -1,4 +1,6 @@
 import { Module } from '../core/Module.ts';
+import type { UniProp } from '../net/schema/gen/gamesrv.ts';
+import type { CardBoxReward } from '../wallet/rewards/boxes.ts';
 
 export interface CardData {
   /** copies held */
@@ -9,4 +11,7 @@ export interface CardData {
 /** The card collection. */
 export class CardCollectionModule extends Module {
   readonly cards = new Map<number, CardData>();
+
+  /** Opens boxes one after another; ends when the last is done. */
+  async playCardBox(_boxes: readonly CardBoxReward[], _totals: readonly UniProp[]): Promise<void> {}
 }

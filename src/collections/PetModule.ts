@@ -1,4 +1,7 @@
 import { Module } from '../core/Module.ts';
+import type { UniProp } from '../net/schema/gen/gamesrv.ts';
 
 /** The skins of the pet. */
-export class PetModule extends Module {}
+export class PetModule extends Module {
+  onGainPetSkin(_skin: UniProp, _totals: readonly UniProp[]): void {}
+}

@@ -14,7 +14,7 @@ interface PropertyTypeInfo {
   /** the key of its name's text */
   readonly name: TextKey;
   readonly spriteFrame: FrameName;
-  /** the larger picture of pack offers */
+  /** the largest picture, as rewards show it */
   readonly bigPackSpriteFrame: FrameName;
 }
 interface RoleConfig {
@@ -38,13 +38,14 @@ export class ProjectConfig extends Component {
   }
 
   propertyTypeInfo: PropertyTypeInfo[] = [
-    currency(PropertyType.Crystal, i18nKeys.COMMON_CRYSTAL, 'property/1-1', 'property/1-2'),
-    currency(PropertyType.Star, i18nKeys.COMMON_STAR, 'property/2-1', 'property/2-2'),
-    currency(PropertyType.Power, i18nKeys.COMMON_POWER, 'property/3-1', 'property/3-13'),
-    currency(PropertyType.Gold, i18nKeys.COMMON_GOLD, 'property/4-1', 'property/4-13'),
-    currency(PropertyType.Diamond, i18nKeys.COMMON_DIAMOND, 'property/5-1', 'property/5-13'),
-    currency(PropertyType.AdvertTicket, i18nKeys.COMMON_AD_TICKET, 'property/6-1', 'property/6-2'),
-    currency(PropertyType.KtvScore, i18nKeys.COMMON_KTV_SCORE, 'property/8-1', 'property/8-2'),
+    currency(PropertyType.Crystal, i18nKeys.COMMON_CRYSTAL, 'property/1-1', 'money/crystal'),
+    currency(PropertyType.Star, i18nKeys.COMMON_STAR, 'property/2-1', 'money/star'),
+    currency(PropertyType.Power, i18nKeys.COMMON_POWER, 'property/3-1', 'money/power'),
+    currency(PropertyType.Gold, i18nKeys.COMMON_GOLD, 'property/4-1', 'money/gold'),
+    currency(PropertyType.Diamond, i18nKeys.COMMON_DIAMOND, 'property/5-1', 'money/diamond'),
+    currency(PropertyType.AdvertTicket, i18nKeys.COMMON_AD_TICKET, 'property/6-1', 'money/advert'),
+    currency(PropertyType.PowerLimit, i18nKeys.COMMON_POWER_LIMIT, 'property/7-1', 'money/powerlimit'),
+    currency(PropertyType.KtvScore, i18nKeys.COMMON_KTV_SCORE, 'property/8-1', 'money/party'),
   ];
   curves: Readonly<Record<string, Easing>> = curves;
   /** the characters of the stories */

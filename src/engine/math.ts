@@ -50,3 +50,16 @@ export function bounds(m: Matrix, { x, y, width, height }: Rect): Rect {
   const low = Math.min(...ys);
   return { x: left, y: low, width: Math.max(...xs) - left, height: Math.max(...ys) - low };
 }
+
+/** A point of the cubic curve from a to d that b and c draw towards them. */
+export function bezier(a: Point, b: Point, c: Point, d: Point, t: number): Point {
+  const u = 1 - t;
+  const [ka, kb, kc, kd] = [u ** 3, 3 * u * u * t, 3 * u * t * t, t ** 3];
+  return { x: ka * a.x + kb * b.x + kc * c.x + kd * d.x, y: ka * a.y + kb * b.y + kc * c.y + kd * d.y };
+}
+export const moved = ({ x, y }: Point, byX: number, byY: number): Point => ({ x: x + byX, y: y + byY });
+export const middle = ({ x, y, width, height }: Rect): Point => ({ x: x + width / 2, y: y + height / 2 });
+export const randomPoint = ({ x, y, width, height }: Rect): Point => ({
+  x: x + Math.random() * width,
+  y: y + Math.random() * height,
+});

@@ -282,3 +282,25 @@ test.each([BAG, VIP_INFO])('opening and closing %s leaves nothing behind', async
   });
   expect(manager().openedPopupArr).toEqual([]);
 });
+
+test('an opener that waits for the close goes on with the result, and also when there is nothing to close', async () => {
+  const left: unknown[] = [];
+  const wait = (id: PopupId) =>
+    manager()
+      .openUntilClosed(id)
+      .then((result) => left.push([id, result]));
+  wait(BAG);
+  wait(PopupId.MAIL); // there is none
+  await world.pass(0.5);
+  expect(left).toEqual([[PopupId.MAIL, undefined]]);
+  popupOf(BAG).resultData = 'taken';
+  await close(BAG);
+  wait(STORE);
+  await world.pass(0.5);
+  manager().node.destroy();
+  await world.pass(0.1);
+  expect(left.slice(1)).toEqual([
+    [BAG, 'taken'],
+    [STORE, undefined],
+  ]);
+});

@@ -75,6 +75,8 @@ export class PopupManager extends BaseComponent {
   /** pending while new popups are held back */
   private pausing: Feature | null = null;
   private whiteList: readonly PopupId[] = [];
+  /** what openers wait for; they go on when the scene ends */
+  private readonly awaited = new Set<Feature<unknown>>();
 
   /** the one of the running game scene */
   static get instance(): PopupManager | undefined {
@@ -88,6 +90,7 @@ export class PopupManager extends BaseComponent {
   protected override onDestroy(): void {
     super.onDestroy();
     if (PopupManager.instance === this) instances.delete(PopupManager);
+    for (const result of this.awaited) result.resolve(undefined);
   }
 
   // ---- questions
@@ -165,6 +168,20 @@ export class PopupManager extends BaseComponent {
     }
     this.openedPopupArr.push(record); // the one whose prefab came last is on top
     await this.show(record, root);
+  }
+
+  /** Opens a popup and ends when it has closed, with what it left for its opener; at once when it doesn't open. */
+  async openUntilClosed(id: PopupId, options: PopupOpenOptions = {}): Promise<unknown> {
+    const result = new Feature<unknown>();
+    this.awaited.add(result);
+    const onResult = (left: unknown) => {
+      options.onResult?.(left);
+      result.resolve(left);
+    };
+    if ((await this.open(id, { ...options, onResult })) === null) result.resolve(undefined);
+    await result.waitDone();
+    this.awaited.delete(result);
+    return result.result;
   }
 
   private async show(record: PopupInstance, root: Node): Promise<void> {

@@ -88,14 +88,24 @@ export class PropertyUI extends BaseComponent implements WalletView {
 
   /** Icons fly to a counter: until the first of them arrives, it shows what was there before. */
   awaitIcons(type: PropertyType): void {
-    const { number } = this.counter(type);
+    const number = this.counters.find((counter) => counter.type === type)?.number;
+    if (!number) return;
     this.awaited.add(type);
     number.set(number.shown);
+  }
+  /** No more icons come, whether one has arrived or not. */
+  stopAwaiting(type: PropertyType): void {
+    if (this.awaited.delete(type)) this.updateProperty(type, true);
+  }
+  /** Shows the stars that came since there were so many. */
+  async starProgress(_before: number): Promise<void> {}
+  get starIcon(): Node {
+    return this.counter(PropertyType.Star).icon;
   }
   /** An icon has arrived. */
   playCallBackAni(type: PropertyType): void {
     this.awaited.delete(type);
-    this.counter(type).gain.play();
+    this.counters.find((counter) => counter.type === type)?.gain.play();
     this.updateProperty(type, true);
   }
 }

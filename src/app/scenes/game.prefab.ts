@@ -23,7 +23,7 @@ import { colors } from '../../ui/widgets/colors.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
 import { picture } from '../../ui/widgets/panel.ts';
 import { text } from '../../ui/widgets/text.ts';
-import { EffectLayer } from '../../wallet/EffectLayer.ts';
+import effectLayer from '../../wallet/effect_layer.prefab.ts';
 import topBar from '../../wallet/top_bar.prefab.ts';
 import { GameManager } from '../GameManager.ts';
 import { wayBack } from './wayBack.ts';
@@ -132,7 +132,7 @@ export default prefab(() => {
       mainUICanvas,
       layer('pop', [popLayer]),
       layer('top', [
-        layer('effect_layer', [make(EffectLayer)]),
+        effectLayer.build(),
         layer('transition', [transition, curtain]),
         tips,
         netTips.build(),

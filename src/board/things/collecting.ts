@@ -1,6 +1,6 @@
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
-import type { Point } from '../../engine/math.ts';
+import { bezier, moved, type Point } from '../../engine/math.ts';
 import { curves } from '../../engine/motion/easing.ts';
 import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -31,11 +31,6 @@ const WAYS: Readonly<Record<FlyTarget, Way>> = {
   joker: { seconds: 0.2, slowness: SLOWNESS, scale: [0.8, 1], side: -1 },
 };
 
-const bezier = (a: number, b: number, c: number, d: number, t: number) => {
-  const u = 1 - t;
-  return a * u ** 3 + 3 * b * u * u * t + 3 * c * u * t * t + d * t ** 3;
-};
-
 /** Sends a picture along a curve; it is gone at the end, which comes in any case. */
 async function flyPicture(
   layer: Node,
@@ -53,8 +48,7 @@ async function flyPicture(
   const bend = (way.side * d) / 8;
   const place = (ratio: number) => {
     const e = curves.box_reward(ratio);
-    flying.x = bezier(s.x, s.x + bend, t.x - bend, t.x, e);
-    flying.y = bezier(s.y, s.y + bend, t.y + bend / 2, t.y, e);
+    Object.assign(flying, bezier(s, moved(s, bend, bend), moved(t, -bend, bend / 2), t, e));
     flying.scale = way.scale[0] + (way.scale[1] - way.scale[0]) * e;
   };
   place(0);

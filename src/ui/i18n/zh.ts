@@ -180,6 +180,7 @@ export const zh = {
     power_limit: '体力上限',
     refresh: '刷新',
     restart_failed_msg: '自动重启异常,请手动重新进入',
+    reward_title: '恭喜获得',
     save: '保存',
     server_disconnected_and_click_to_reconnect_msg: '服务器已断开连接,点击确定重新连接',
     star: '星星',

@@ -1,0 +1,228 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { services } from '../../core/services.ts';
+import { Camera } from '../../engine/Camera.ts';
+import { Label } from '../../engine/Label.ts';
+import { type Point, type Rect, randomPoint } from '../../engine/math.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import { type ParticleData, Particles } from '../../engine/motion/Particles.ts';
+import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
+import { tween } from '../../engine/motion/Tween.ts';
+import type { Node } from '../../engine/Node.ts';
+import { make, node, type Prefab } from '../../engine/prefab.ts';
+import type { Picture } from '../../engine/Sprite.ts';
+import { type PropertyType, UniPropType } from '../../net/schema/enums.ts';
+import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
+import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
+import { CommonRewardItem } from '../rewards/CommonRewardItem.ts';
+import { cellOf } from '../rewards/cells.ts';
+import { type Burst, burst } from './burst.ts';
+import { flyThing } from './flyThing.ts';
+import { PropertyAnimationInstance } from './PropertyAnimationInstance.ts';
+
+interface PooledFlight {
+  num?: number;
+  rotateRounds?: number;
+  /** seconds of one flight, and within how many all of them start */
+  duration?: number;
+  emitDuration?: number;
+  toRect: Rect;
+  spriteFrame?: Picture | null;
+}
+interface Collect extends PooledFlight {
+  /** runs once, when the first icon has arrived */
+  applyDataChange?: () => void;
+}
+
+/** A shop that shows currencies of its own, to which they then fly. */
+interface CurrencyView {
+  getPropertyIcon?(type: PropertyType): Node | null | undefined;
+}
+const SHOPS = [PopupId.STORE, PopupId.ACT_BOARD_SHOP_POP];
+
+const MOST = 15;
+const LEAST_WIDTH = 80;
+const ICON = 192;
+
+/** All that flies over the whole screen. Places are in the layer's own space unless they are said to be the world's. */
+export abstract class FlyEffects extends BaseComponent {
+  propertyInstancePrefab!: Prefab;
+  commonRewardItemPrefab!: Prefab;
+  raiseNumberAnimationPrefab!: Prefab;
+  particleAssets: readonly { readonly name: string; readonly frame: Picture; readonly asset: ParticleData }[] = [];
+  skeletonDataAssets: readonly { readonly name: string; readonly asset: SkeletonData }[] = [];
+  private readonly idle: PropertyAnimationInstance[] = [];
+
+  // ---- currencies
+
+  /** Icons burst out of a place and fly to the currency's counter. */
+  async playPropertyCollectAnimationNew<A extends unknown[]>(options: Burst<A>): Promise<void> {
+    const to = options.to ?? this.getPropertyUIViewBoundRectByProperty(options.propertyType);
+    if (to) return burst(this.node, to, options);
+    options.onReact?.(...(options.onReactParams ?? ([] as unknown as A)));
+  }
+
+  /** The place of a currency's counter: in an open shop, else in the top bar. */
+  getPropertyUIViewBoundRectByProperty(type: PropertyType): Rect | null {
+    const { popupManager, propertyUI } = services;
+    const shops = SHOPS.map((id) => popupManager?.getExistsPopup(id)?.popup as CurrencyView | null | undefined);
+    for (const view of [...shops, propertyUI]) {
+      const icon = view?.getPropertyIcon?.(type);
+      if (icon) return this.calcBoundingRect(icon);
+    }
+    return null;
+  }
+
+  /** Icons rise all over a place and fly turning to another one. */
+  playPropertyCollectAnimation(options: Collect & { fromRect: Rect }): void {
+    const { num = 10, rotateRounds = 3, duration = 0.5, fromRect, toRect } = options;
+    const source = fromRect.width < LEAST_WIDTH ? { ...fromRect, width: LEAST_WIDTH, height: 2 } : fromRect;
+    for (let i = 0; i < num; i++) {
+      const start = randomPoint(source);
+      const icon = this.take(options, start, 0.8 + 0.2 * Math.random());
+      if (start.x < source.x + source.width / 2) icon.node.scaleX *= -1;
+      const end = randomPoint(toRect);
+      const delay = Math.random() * (options.emitDuration ?? 0.5);
+      this.land(
+        icon,
+        end,
+        icon.playAsync(end.x, end.y, rotateRounds, duration, delay),
+        i === 0 && options.applyDataChange,
+      );
+    }
+  }
+  /** Icons fly from one point, at most 15. */
+  playPropertyCollectAnimation2(options: Collect & { from: Point; onReact?: () => void }): void {
+    const { num = 10, rotateRounds = 3, duration = 0.5, from, toRect, onReact } = options;
+    for (let i = 0; i < Math.min(num, MOST); i++) {
+      const icon = this.take(options, from, 2);
+      const end = randomPoint(toRect);
+      const delay = Math.random() * (options.emitDuration ?? 0.5);
+      this.land(icon, end, icon.playAsync2(end.x, end.y, rotateRounds, duration, delay), () => {
+        onReact?.();
+        if (i === 0) options.applyDataChange?.();
+      });
+    }
+  }
+  /** What is spent flies from its counter to where it is spent. */
+  playPropertyConsumeAnimation(options: PooledFlight & { fromRect: Rect }): void {
+    const { num = 1, rotateRounds = 1, duration = 0.5, fromRect, toRect } = options;
+    for (let i = 0; i < num; i++) {
+      const icon = this.take(options, randomPoint(fromRect), 1);
+      const end = randomPoint(toRect);
+      const delay = Math.random() * (options.emitDuration ?? 0.5);
+      this.land(icon, end, icon.playWithoutAppearAnimAsync(end.x, end.y, rotateRounds, duration, delay));
+    }
+  }
+
+  private take({ spriteFrame }: PooledFlight, at: Point, scale: number): PropertyAnimationInstance {
+    const icon =
+      this.idle.shift() ?? this.node.add(this.propertyInstancePrefab.build()).getComponent(PropertyAnimationInstance)!;
+    icon.reset();
+    Object.assign(icon.node, at, { scale, active: true });
+    icon.node.setSiblingIndexToLast();
+    if (spriteFrame) icon.spriteFrame = spriteFrame;
+    return icon;
+  }
+  private async land(
+    icon: PropertyAnimationInstance,
+    { x, y }: Point,
+    flight: Promise<void>,
+    landed?: (() => void) | false,
+  ) {
+    await flight;
+    if (this.isValid) {
+      this.playParticleOnce('dianji', x, y);
+      this.idle.push(icon);
+    }
+    if (landed) landed();
+  }
+
+  // ---- things
+
+  /** Rewards without a panel: currencies to their counters, all else to a point of the world. */
+  async playPropsCollectAnimation(options: {
+    uniProps: readonly UniProp[];
+    from: Point;
+    propertyCollectPos?: Rect;
+    thingCollectPos: Point;
+    onReact?: () => void;
+  }): Promise<void> {
+    const { uniProps, from, propertyCollectPos: to, thingCollectPos, onReact } = options;
+    const reaction = onReact && { onReact };
+    let things = 0;
+    for (const prop of uniProps) {
+      if (prop.Type === UniPropType.UniPropTypeProperty)
+        this.playPropertyCollectAnimationNew({ from, ...(to && { to }), propertyType: prop.ID, ...reaction });
+      else if (FLYING.has(prop.Type)) {
+        const cell = this.node.add(this.commonRewardItemPrefab.build());
+        cell.getComponent(CommonRewardItem)!.setData(cellOf(prop), ICON, 45);
+        this.playThingCollectAnimation(cell, from, thingCollectPos, 0.1 * things++, onReact);
+      }
+    }
+  }
+  /** Sends a child of this layer to a point of the world, where it ends. */
+  playThingCollectAnimation(flying: Node, from: Point, to: Point, delay = 0, landed?: () => void): Promise<void> {
+    Object.assign(flying, { x: from.x, y: from.y });
+    return flyThing(flying, this.node.toLocal(to), delay, landed);
+  }
+
+  // ---- numbers, sparks and figures
+
+  /** A number that rises and fades. */
+  async playRaiseNumberAnimation(text: string, { x, y }: Point, delay = 0): Promise<void> {
+    const raised = this.node.add(this.raiseNumberAnimationPrefab.build());
+    Object.assign(raised, { x, y });
+    raised.findComponent(Label)!.text = text;
+    if (delay > 0) {
+      raised.active = false;
+      await tween(raised).delay(delay).waitComplete();
+      raised.active = true;
+    }
+    const animation = raised.findComponent(Animation)!;
+    await animation.playAsync(Object.keys(animation.clips)[0]!);
+    raised.destroy();
+  }
+
+  playParticleOnce(name: string, x: number, y: number): void {
+    const found = this.particleAssets.find((particle) => particle.name === name);
+    if (!found) return;
+    const particles = make(Particles, { data: found.asset, frame: found.frame, removesItself: true });
+    this.node.add(node('particle', { x, y }, [particles]), 0);
+  }
+
+  /** A figure by name, for the caller to place; null when there is none. */
+  createSpine(name: string): SpineWrapper | null {
+    const found = this.skeletonDataAssets.find((skeleton) => skeleton.name === name);
+    if (!found) return null;
+    const skeleton = make(Skeleton, { data: found.asset });
+    node('SpineAnim', {}, [skeleton]);
+    return new SpineWrapper('', skeleton);
+  }
+
+  // ---- geometry
+
+  /** The place of a node. */
+  calcBoundingRect(of: Node): Rect;
+  calcBoundingRect(of: Node | null | undefined): Rect | null;
+  calcBoundingRect(of: Node | null | undefined): Rect | null {
+    if (!of) return null;
+    const { x, y, width, height } = of.box;
+    const corner = this.node.toLocal(of.parent?.toWorld({ x, y }) ?? { x, y });
+    return { ...corner, width, height };
+  }
+  /** The same for a node that another camera draws, such as one of the estate. */
+  calcBoundingRectCrossCamera(of: Node): Rect {
+    const corner = this.node.toLocal(Camera.across(of, of.worldPosition, this.node));
+    return { ...corner, width: of.width, height: of.height };
+  }
+  /** The same middle, with no more than some width and height. */
+  limitedRect({ x, y, width, height }: Rect, mostWidth: number, mostHeight: number): Rect {
+    const w = Math.min(width, mostWidth);
+    const h = Math.min(height, mostHeight);
+    return { x: x + (width - w) / 2, y: y + (height - h) / 2, width: w, height: h };
+  }
+}
+
+/** what flies by itself; the others have shows of their own */
+const FLYING = new Set([UniPropType.UniPropTypeThing, UniPropType.UniPropAvatarFrame, UniPropType.UniPropDressSuit]);

@@ -1,0 +1,115 @@
+import type { FrameName } from '../../engine/frames.gen.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import type { Clip } from '../../engine/motion/Clip.ts';
+import { fadeIn, fadeOut, on, pop, slideIn, spin, together, vanish } from '../../engine/motion/clips.ts';
+import { burst, type ParticleData, Particles } from '../../engine/motion/Particles.ts';
+import type { Node } from '../../engine/Node.ts';
+import { make, node, prefab } from '../../engine/prefab.ts';
+import { BlockInput } from '../../engine/ui/BlockInput.ts';
+import { Button } from '../../engine/ui/Button.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { colors } from '../../ui/widgets/colors.ts';
+import { layer, whole } from '../../ui/widgets/layer.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { text } from '../../ui/widgets/text.ts';
+import { CommonReward } from './CommonReward.ts';
+import item from './common_reward_item.prefab.ts';
+
+/** how many rewards stand in each row, by their number */
+const ROWS = [[1], [2], [3], [2, 2], [3, 2], [3, 3], [2, 3, 2], [3, 2, 3], [3, 3, 3], [3, 4, 3]];
+const ROW_HEIGHT = 270;
+const WIDTH = 780;
+
+function layout(rows: readonly number[]): Node {
+  const places = rows.flatMap((count, row) => {
+    const step = Math.min(270, WIDTH / count);
+    return Array.from({ length: count }, (_, i) => ({
+      x: (i - (count - 1) / 2) * step,
+      y: ((rows.length - 1) / 2 - row) * ROW_HEIGHT,
+    }));
+  });
+  return node(
+    `layout_${places.length}`,
+    { active: false },
+    places.map((place, i) => node(`thing${i + 1}`, place)),
+  );
+}
+
+const CONFETTI: readonly FrameName[] = ['confetti/strip', 'confetti/curl', 'confetti/disc', 'confetti/star'];
+const COLORS = [0xff8d84, 0xffc94a, 0x6cc93f, 0x8fd3f4, 0xb98af2, 0xffffff];
+
+/** Confetti from both lower corners towards the middle. */
+const cannon = (side: -1 | 1) => {
+  const aim = side < 0 ? ([58, 84] as const) : ([96, 122] as const);
+  const data: ParticleData = burst({
+    count: 13,
+    colors: COLORS,
+    direction: aim,
+    speed: [1100, 2300],
+    drag: 0.72,
+    gravity: 620,
+    life: [1.6, 2.8],
+    scale: [0.8, 1.5],
+    shrink: 0.8,
+    spin: [-360, 360],
+  });
+  return node(
+    side < 0 ? 'left' : 'right',
+    { x: side * 420, y: -620 },
+    CONFETTI.map((frame) => node(frame, {}, [make(Particles, { data, frame })])),
+  );
+};
+
+const come: Clip = {
+  ...together(
+    on('sp_bg', fadeIn(0.45)),
+    on('light', pop(0.45)),
+    on('title', slideIn('top', 0.45, 260)),
+    on('sp_bottom', fadeIn(0.45)),
+  ),
+  name: 'in',
+};
+const go: Clip = { ...together(fadeOut(0.25), on('title', vanish(0.25)), on('light', vanish(0.25))), name: 'out' };
+
+/** What the player has received, over everything; a tap anywhere takes it. */
+export default prefab(() => {
+  const boxContent = node('box_content', { y: 10 }, ROWS.map(layout));
+  const hint = text(i18nKeys.COMMON_CLICK_ANYWHERE_TO_CONTINUE, {
+    fontSize: 36,
+    color: colors.white,
+    outline: colors.violet,
+  });
+  const hintNode = node('hint', { y: -560 }, hint);
+  const emblem = picture('reward/starbox');
+  const anim = make(Animation, { clips: { in: come, out: go } });
+  return layer('common_rewards', [
+    make(CommonReward, { boxContent, hintNode, spTitle: emblem, commonRewardItemPrefab: item, anim }),
+    anim,
+    make(Button, { pressedScale: 1 }),
+    make(BlockInput),
+    node('sp_bg', {}, [whole(), Object.assign(sliced('ui/white'), { color: 0x2a1348, alpha: 214 })]),
+    node('light', { y: 10 }, [
+      node('rays', { size: [1500, 1500], opacity: 90 }, [
+        picture('reward/rays'),
+        make(Animation, { clips: { spin: spin(26) }, playOnLoad: true }),
+      ]),
+      node('glow', { size: [1100, 1100], opacity: 150 }, [picture('reward/glow')]),
+    ]),
+    node('lihua', {}, [cannon(-1), cannon(1)]),
+    boxContent,
+    node('title', { y: 540 }, [
+      node('sp_title', { y: 100, size: [170, 170] }, [emblem]),
+      node('ribbon', { size: [560, 118] }, [sliced('reward/ribbon-gold')]),
+      node('words', { y: 12, size: [400, 70] }, [
+        ...text(i18nKeys.COMMON_REWARD_TITLE, {
+          fontSize: 52,
+          color: colors.white,
+          outline: 0x9a4a08,
+          overflow: 'shrink',
+        }),
+      ]),
+    ]),
+    node('sp_bottom', { y: -560, size: [640, 90], opacity: 0 }, []),
+    hintNode,
+  ]);
+});
