@@ -82,8 +82,13 @@ export class Gateway {
     const packet = Packet.decode(frame);
     const request = this.read(packet);
     const { Cmd, Seq } = packet.Head!;
+    const { now } = this.options;
     const pushes: [CMD, object][] = [];
-    const reply = this.answer(account, Cmd, request, packet.Body, pushes);
+    let reply = findAnswer(account, packet, now());
+    if (!reply) {
+      reply = this.answer(account, Cmd, request, pushes);
+      keepAnswer(account, packet, reply, now());
+    }
     this.options.accounts.save(account);
     this.send(socket, Cmd + 1, Seq + 1, reply);
     for (const [command, body] of pushes) this.send(socket, command, 0, body);
@@ -95,13 +100,10 @@ export class Gateway {
     return config[1].decode(packet.Body) as object;
   }
 
-  private answer(account: Account, command: CMD, request: object, body: Uint8Array, pushes: [CMD, object][]): object {
+  private answer(account: Account, command: CMD, request: object, pushes: [CMD, object][]): object {
     const { now, random, development, rules, log } = this.options;
     const forced = this.refusals.get(command)?.shift();
     if (forced) return { Head: { Code: forced } };
-
-    const given = findAnswer(account, command, body, now());
-    if (given) return given;
 
     const push: Call['push'] = (command, body) => pushes.push([command, body as object]);
     const before = JSON.stringify(account);
@@ -111,7 +113,6 @@ export class Gateway {
       growPower(account, now());
       const reply = { Head: { Code: 0 }, ...rule({ account, now: now(), random, development, push }, request) };
       growPower(account, now()); // it begins to grow with the request that spent some
-      keepAnswer(account, command, body, reply, now());
       return reply;
     } catch (error) {
       if (!(error instanceof Refusal && error.keepsChanges)) {

@@ -22,6 +22,7 @@ const day = (now: number) => new Date(now).toISOString().slice(0, 10);
 function begin({ accounts, now, loggedIn }: LoginService, account: Account) {
   account.isDayFirstLogin = account.loginDay !== day(now);
   account.loginDay = day(now);
+  account.answers = [];
   accounts.save(account);
   loggedIn(account);
 }

@@ -1,8 +1,12 @@
+import { BOARD_CHANGES } from '../src/net/schema/boardChanges.ts';
 import { CMD } from '../src/net/schema/CMD.ts';
-import type { Account } from './Account.ts';
+import type { Packet } from '../src/net/schema/gen/packet.ts';
+import type { Account, GivenAnswer } from './Account.ts';
 
-/** Orders, and claims and purchases that name what they bring: a client that missed the reply asks again and must not be paid twice. */
-const REPEATED = new Set<CMD>([
+// A client that missed a reply asks again, and must not be paid twice.
+
+/** Orders, claims and purchases that name what they bring. They come with a new number, so their bytes must tell. */
+const RETRIED = new Set<CMD>([
   CMD.CMD_GET_STAR_REWARD_REQ,
   CMD.CMD_GET_NEW_CHAPTER_REWARD_REQ,
   CMD.CMD_GET_SKIN_COLLECTION_REWARD_REQ,
@@ -13,17 +17,21 @@ const REPEATED = new Set<CMD>([
   CMD.CMD_SUBMIT_ACT_TREASURE_ORDER_REQ,
   CMD.CMD_USE_JIGSAW_PIECE_REQ,
 ]);
-const KEPT = 30_000; // milliseconds
+const RETRY_TIME = 30_000; // milliseconds
 
 const text = (body: Uint8Array) => Buffer.from(body).toString('base64');
 
-export function findAnswer(account: Account, command: CMD, body: Uint8Array, now: number): object | undefined {
-  if (!REPEATED.has(command)) return;
-  account.answers = account.answers.filter(({ at }) => now - at <= KEPT);
-  const request = text(body);
-  return account.answers.find((answer) => answer.command === command && answer.request === request)?.reply;
+export function findAnswer(account: Account, { Head, Body }: Packet, now: number): object | undefined {
+  const { Cmd, Seq } = Head!;
+  const isSame = ({ seq, request, at }: GivenAnswer) =>
+    RETRIED.has(Cmd) ? now - at <= RETRY_TIME && request === text(Body) : seq === Seq;
+  return account.answers.find((answer) => answer.command === Cmd && isSame(answer))?.reply;
 }
 
-export function keepAnswer(account: Account, command: CMD, body: Uint8Array, reply: object, now: number) {
-  if (REPEATED.has(command)) account.answers.push({ command, request: text(body), reply, at: now });
+/** Keeps an answer until the client starts anew, when it counts its requests from 1 again. */
+export function keepAnswer(account: Account, { Head, Body }: Packet, reply: { Head?: { Code?: number } }, now: number) {
+  const { Cmd, Seq } = Head!;
+  const isDone = RETRIED.has(Cmd) && !reply.Head?.Code; // one that was refused may be tried again
+  if (isDone || BOARD_CHANGES.has(Cmd))
+    account.answers.push({ command: Cmd, seq: Seq, request: text(Body), reply, at: now });
 }

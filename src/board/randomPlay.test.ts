@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { seededRandom } from '../../server/random.ts';
 import { BoardPlayer, startBoard } from '../app/testing/BoardPlayer.ts';
 import { mixture, move } from '../app/testing/randomMoves.ts';
+import { EVT } from '../core/EVT.ts';
+import { BOARD_CHANGES } from '../net/schema/boardChanges.ts';
 import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
 import type { thing } from '../net/schema/gen/gamesrv.ts';
 
@@ -11,6 +13,8 @@ const FAILED = [153, 237, 252, 297];
 const MOVES = 200;
 const CUTS = 1 / 6;
 const REPEATS = 0.02;
+/** how many sales, uses and paid openings are lost with the line, or their answers */
+const LOST = 0.15;
 const SLOWEST = 1000;
 
 /** A thing as both sides must have it. While it is sped up, its start moves back as fast as the mark moves on. */
@@ -33,7 +37,13 @@ async function play(seed: number): Promise<unknown[]> {
   if (seed % 5 || boardId) await player.arrange(mixture(random));
   if (seed % 2) player.pace = () => ({ held: random() / 3, taken: random() / 2 });
   if (seed % 4 === 1) line.delay = () => Math.floor(random() ** 4 * SLOWEST);
-  line.fate = () => (random() < REPEATS ? 'repeat' : 'pass');
+  line.fate = ({ Head }, way) => {
+    const command = way === 'up' ? Head!.Cmd : Head!.Cmd - 1;
+    if (BOARD_CHANGES.has(command) && random() < LOST) return 'cut';
+    return random() < REPEATS ? 'repeat' : 'pass';
+  };
+  const differences: unknown[] = [];
+  game.eventMgr.on(EVT.FORCE_REFRESH_BOARD, () => differences.push({ seed, lost: 'moves' }));
 
   for (let i = 0; i < MOVES; i++) {
     if (random() < CUTS) world.after(Math.floor(random() * 500), () => line.cut());
@@ -58,7 +68,9 @@ async function play(seed: number): Promise<unknown[]> {
     here.push(`${PropertyType[type]} ${dataManager.property.getProperty(type)}`);
     there.push(`${PropertyType[type]} ${account.wallet[type]}`);
   }
-  return there.flatMap((one, i) => (one === here[i] ? [] : [{ seed, at: i, client: here[i], server: one }]));
+  for (const [i, one] of there.entries())
+    if (one !== here[i]) differences.push({ seed, at: i, client: here[i], server: one });
+  return differences;
 }
 
 test('random games over a line that breaks end with the same board, bag and wallet on both sides', async () => {

@@ -65,6 +65,8 @@ export interface Voice {
 export interface Platform extends Line {
   /** milliseconds of the device clock */
   now(): number;
+  /** milliseconds since some moment, which setting the clock doesn't change */
+  uptime(): number;
   /** wall-clock timers, which run also while no frames do */
   after(milliseconds: number, run: () => void): Timer;
   every(milliseconds: number, run: () => void): Timer;

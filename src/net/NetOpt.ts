@@ -1,3 +1,4 @@
+import { BOARD_CHANGES } from './schema/boardChanges.ts';
 import { CMD } from './schema/CMD.ts';
 import type { Packet } from './schema/gen/packet.ts';
 
@@ -11,6 +12,7 @@ export class NetOpt {
   data: unknown = null;
   seq = 0;
   callback: NetCallback | null = null;
+  /** when it was made, by the device's uptime; what goes again begins anew */
   timestamp = 0;
   isTimeout = false;
   receive!: (reply: unknown) => void;
@@ -22,6 +24,11 @@ export class NetOpt {
       this.receive = resolve;
     });
     return this;
+  }
+
+  /** Whether it goes again when the line is lost before the answer comes. */
+  get goesAgain(): boolean {
+    return this.cmd === CMD.CMD_NEW_SYNC_GRID_REQ || BOARD_CHANGES.has(this.cmd);
   }
 
   /** The decoded reply, or null when none came; nothing for a request with a callback. */

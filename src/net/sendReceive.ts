@@ -39,7 +39,7 @@ export async function sendReceive<C extends keyof Requests>(
   const retryTimes = options.retryTimes || 2;
   const requestTimeoutSec = options.requestTimeoutSec || 4;
   const totalTimeoutSec = options.totalTimeoutSec || requestTimeoutSec * (retryTimes + 1) + 2;
-  const start = platform.now();
+  const start = platform.uptime();
   const name = CMD[responseCMD];
   const { logger } = net;
 
@@ -87,7 +87,7 @@ export async function sendReceive<C extends keyof Requests>(
   let result: SendReceiveResult<C> = [false, 'timeout'];
   for (let k = 0; k < retryTimes; k++) {
     while (!net.isOpen()) {
-      if (platform.now() - start > totalTimeoutSec * 1000) {
+      if (platform.uptime() - start > totalTimeoutSec * 1000) {
         logger.info(`[${name}] timeout 3`);
         return [false, 'timeout'];
       }

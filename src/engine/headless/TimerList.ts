@@ -9,8 +9,19 @@ interface Entry extends Timer {
 /** Timers on a clock that is moved by hand. */
 export class TimerList {
   private entries: Entry[] = [];
+  /** how far the clock was set ahead */
+  private ahead = 0;
 
-  constructor(public now: number) {}
+  /** @param uptime where the time begins that only passes */
+  constructor(public uptime: number) {}
+
+  get now(): number {
+    return this.uptime + this.ahead;
+  }
+  /** Sets the clock, which moves no timer. */
+  set now(time: number) {
+    this.ahead = time - this.uptime;
+  }
 
   get count(): number {
     return this.entries.length;
@@ -19,7 +30,7 @@ export class TimerList {
   add(milliseconds: number, run: () => void, repeats: boolean): Timer {
     const length = Math.max(0, milliseconds);
     const entry: Entry = {
-      at: this.now + length,
+      at: this.uptime + length,
       run,
       every: repeats ? Math.max(1, length) : 0,
       cancel: () => {
@@ -32,15 +43,15 @@ export class TimerList {
 
   /** Moves the clock and runs what becomes due, each at its own time, the earliest first. */
   pass(milliseconds: number): void {
-    const end = this.now + milliseconds;
+    const end = this.uptime + milliseconds;
     for (;;) {
       const next = this.entries.reduce<Entry | null>((a, b) => (b.at <= end && (!a || b.at < a.at) ? b : a), null);
       if (!next) break;
-      this.now = Math.max(this.now, next.at);
+      this.uptime = Math.max(this.uptime, next.at);
       if (next.every) next.at += next.every;
       else next.cancel();
       next.run();
     }
-    this.now = end;
+    this.uptime = end;
   }
 }

@@ -83,15 +83,16 @@ export class World implements Platform {
   // ---- time
 
   now = () => this.timers.now;
+  uptime = () => this.timers.uptime;
   after = (milliseconds: number, run: () => void): Timer => this.timers.add(milliseconds, run, false);
   every = (milliseconds: number, run: () => void): Timer => this.timers.add(milliseconds, run, true);
 
   /** Lets time pass, with frames while the game is visible and with timers in any case. */
   async pass(seconds: number): Promise<void> {
-    const end = this.timers.now + seconds * 1000;
+    const end = this.timers.uptime + seconds * 1000;
     const length = 1000 / frame.rate;
-    while (this.timers.now < end - 0.001) {
-      const slice = Math.min(length, end - this.timers.now);
+    while (this.timers.uptime < end - 0.001) {
+      const slice = Math.min(length, end - this.timers.uptime);
       this.timers.pass(slice);
       await settled();
       if (!this.visible) continue;

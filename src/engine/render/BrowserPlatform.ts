@@ -30,6 +30,7 @@ export class BrowserPlatform implements Platform {
   ) {}
 
   now = () => Date.now();
+  uptime = () => performance.now();
   after = (milliseconds: number, run: () => void): Timer => {
     const id = setTimeout(run, milliseconds);
     return { cancel: () => clearTimeout(id) };
