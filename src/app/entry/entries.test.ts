@@ -11,6 +11,7 @@ import { World } from '../../engine/headless/World.ts';
 import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
 import type { NativeChannel } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { assetLists } from '../assetLists.ts';
 import { GameManager } from '../GameManager.ts';
@@ -148,6 +149,19 @@ test("a player's record that doesn't come is asked for again; then the player lo
   line.fate = () => 'pass';
   entry.loginBtn.node.emit('click');
   await world.until(inGame);
+});
+
+test("a second answer with the player's record changes nothing in the running game", async () => {
+  const { dataManager, loginModule } = services;
+  const entry = await openTestEntry();
+  entry.loginBtn.node.emit('click');
+  await world.until(() => dataManager.isUserInfoReady);
+  const board = dataManager.getBoardDataByID(BOARD_ID.MAIN)!;
+  line.delay = () => 1000;
+  loginModule.sendGetUserInfoReq(); // as after a short break of the line
+  await world.until(inGame);
+  await world.pass(3);
+  expect(dataManager.getBoardDataByID(BOARD_ID.MAIN)).toBe(board);
 });
 
 test('whoever waits long for a login may try again', async () => {
