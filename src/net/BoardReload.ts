@@ -4,23 +4,60 @@ import { Logger } from '../core/Logger.ts';
 import { services } from '../core/services.ts';
 import { sharedSynchronize } from '../core/sharedSynchronize.ts';
 import { TCContext } from '../core/TCContext.ts';
+import { platform } from '../engine/platform.ts';
 import { SYNC_STATUS } from './SYNC_STATUS.ts';
 import { CMD } from './schema/CMD.ts';
 import { BOARD_ID } from './schema/enums.ts';
 
 /** seconds */
 const RETRY_PAUSE = 5;
+/** how often a board is asked for in vain before only a new start helps */
+const ATTEMPTS = 6;
+/** the same for reloads that follow a refusal within a minute: the seconds before each */
+const PAUSES = [0, 1, 2, 4, 8];
+const MINUTE = 60_000;
 
 /** Puts the server's boards back in place of those that went another way. */
 export class BoardReload {
   private readonly logger = new Logger('BoardReload');
-  /** the sequence number with which the main board was last asked for */
+  /** the sequence number with which the main board was last asked for, and the one up to which it has come */
   private askedWith = 0;
+  private cameWith = 0;
+  /** how often the main board was asked for since an answer came */
+  private vain = 0;
+  /** when steps were refused, by the device's uptime */
+  private refusals: number[] = [];
+  private hasGivenUp = false;
 
-  /** Gets a refused board, and every other one whose steps were lost with it, and has the server go on. */
+  /** Puts a refused board right. */
   async syncUserData(boardId: BOARD_ID): Promise<void> {
     const { syncManager } = services;
     if (syncManager.status === SYNC_STATUS.WAIT_USER_DATA_RELOAD) return;
+    syncManager.awaitedBoard = boardId;
+    syncManager.status = SYNC_STATUS.WAIT_USER_DATA_RELOAD;
+    const now = platform.uptime();
+    this.refusals = [...this.refusals.filter((at) => now - at < MINUTE), now];
+    const pause = PAUSES[this.refusals.length - 1];
+    if (pause === undefined) {
+      this.giveUp();
+      return;
+    }
+    if (pause) await TCContext.waitSeconds(pause);
+    await this.fetch(boardId);
+  }
+  /** Only a new start helps. Until then steps wait. */
+  private giveUp(): void {
+    this.hasGivenUp = true;
+    services.networkManager.agent.reconnectTip();
+  }
+  private get isOver(): boolean {
+    const { kicked, not_retry } = services.networkManager;
+    return this.hasGivenUp || kicked || not_retry;
+  }
+
+  /** Gets a board, and every other one whose steps were lost with it, and has the server go on. */
+  private async fetch(boardId: BOARD_ID): Promise<void> {
+    const { syncManager } = services;
     syncManager.awaitedBoard = boardId;
     syncManager.status = SYNC_STATUS.WAIT_USER_DATA_RELOAD;
     let reloaded = false;
@@ -29,9 +66,10 @@ export class BoardReload {
     } catch (error) {
       this.logger.error(error);
     }
+    if (this.isOver) return;
     syncManager.status = SYNC_STATUS.NORMAL;
     for (const lost of syncManager.takeLostBoards())
-      if (!(reloaded && lost === boardId) && this.isHeld(lost)) await this.syncUserData(lost);
+      if (!(reloaded && lost === boardId) && this.isHeld(lost)) await this.fetch(lost);
   }
   /** An activity board that isn't shown is loaded anew when the player enters it. */
   private isHeld(boardId: BOARD_ID): boolean {
@@ -54,8 +92,13 @@ export class BoardReload {
     const { eventMgr, networkManager } = services;
     const ask = () => this.ask();
     eventMgr.on(EVT.CS_LOGIN_SUCCESS, ask, this);
+    this.vain = 0;
     ask();
-    while (!(await this.rebuilt(BOARD_ID.MAIN))) if (networkManager.isOpen()) ask();
+    while (!(await this.rebuilt(BOARD_ID.MAIN)) && !this.isOver) {
+      if (!networkManager.isOpen()) continue;
+      if (++this.vain < ATTEMPTS) ask();
+      else this.giveUp();
+    }
     eventMgr.off(EVT.CS_LOGIN_SUCCESS, ask, this);
   }
   private ask(): void {
@@ -72,15 +115,16 @@ export class BoardReload {
     }
   }
 
-  /**
-   * Whether a main board from the server is older than what the player or the client did since; then a new one is asked
-   * for, if it isn't on its way.
-   */
+  /** Whether a main board comes too late: after another one, or after the player or the client did something since. */
   isOutdated(sequence: number): boolean {
     if (sequence === 0 || sequence > this.askedWith) return false;
-    if (sequence < this.askedWith) return true;
-    if (!this.wentOnSince(sequence)) return false;
-    this.ask();
+    if (sequence <= this.cameWith) return true;
+    this.vain = 0;
+    if (!this.wentOnSince(sequence)) {
+      this.cameWith = this.askedWith;
+      return false;
+    }
+    if (sequence === this.askedWith) this.ask();
     return true;
   }
   private wentOnSince(sequence: number): boolean {
@@ -99,9 +143,10 @@ export class BoardReload {
     const { eventMgr } = services;
     eventMgr.emit(EVT.SHOW_SYNC_ERROR_TIPS);
     let loaded = await this.loadNewest(boardId);
-    while (!loaded && this.isHeld(boardId)) {
+    for (let attempt = 1; !loaded && this.isHeld(boardId) && !this.isOver; attempt++) {
       await TCContext.waitSeconds(RETRY_PAUSE);
       loaded = await this.loadNewest(boardId);
+      if (!loaded && attempt === ATTEMPTS) this.giveUp();
     }
     if (loaded) {
       const rebuilt = this.rebuilt(boardId); // the board may stand before emit() returns

@@ -15,6 +15,10 @@ class Gateway implements Line {
   readonly sockets: { url: string; at: number; socket: LocalSocket }[] = [];
   readonly frames: { cmd: CMD; seq: number; body: unknown }[] = [];
   refusing = false;
+  /** connections come about when the test opens them */
+  slow = false;
+  /** nothing is answered, not even keep-alives */
+  silent = false;
   /** milliseconds that its clock is ahead of the device's */
   ahead = 0;
   /** the reply's body, or nothing to stay silent */
@@ -29,10 +33,10 @@ class Gateway implements Line {
       const { Cmd: cmd, Seq: seq } = Head!;
       this.frames.push({ cmd, seq, body: findMsgConfig(cmd).config?.[1].decode(Body) });
       const reply = cmd === CMD.CMD_KEEP_ALIVE_REQ ? { ServerTimestamp: world.now() + this.ahead } : this.answer(cmd);
-      if (reply) this.send(cmd + 1, seq + 1, reply);
+      if (reply && !this.silent) this.send(cmd + 1, seq + 1, reply);
     };
     if (this.refusing) socket.end(1006);
-    else socket.open();
+    else if (!this.slow) socket.open();
     return socket;
   }
 
@@ -103,6 +107,7 @@ describe('requests', () => {
     net().send(CMD_GET_USER_TAG_REQ, {}, callback);
     await world.pass(4);
     expect(callback).not.toHaveBeenCalled();
+    services.timeHolder.curTimestamp -= 3_600_000; // the server's clock may be set back
     await world.pass(3);
     expect(callback.mock.calls).toEqual([[null]]);
     gateway.send(CMD.CMD_GET_USER_TAG_RSP, 2, {});
@@ -181,6 +186,66 @@ describe('the line', () => {
     gateway.sockets[0]!.socket.end(1006);
     await world.pass(1);
     expect(net().agent.onReconnectSuccess).toHaveBeenCalledOnce();
+  });
+
+  test('requests that are made while it comes about wait for it', async () => {
+    net().connect();
+    await world.pass(1);
+    gateway.slow = true;
+    gateway.sockets[0]!.socket.end(1006);
+    for (let i = 0; i < 20; i++) {
+      net().send(CMD_GET_USER_TAG_REQ, {});
+      await world.pass(0.1);
+    }
+    expect(gateway.sockets).toHaveLength(2);
+    gateway.sockets[1]!.socket.open();
+    await world.pass(1);
+    expect(gateway.requests).toHaveLength(20);
+  });
+
+  test('is tried anew when the player comes back after minutes without a network', async () => {
+    net().connect();
+    await world.pass(1);
+    gateway.refusing = true;
+    world.show(false);
+    gateway.sockets[0]!.socket.end(1006);
+    await world.pass(540);
+    expect(net().agent.reconnectTip).not.toHaveBeenCalled();
+    world.show(true);
+    await world.pass(5);
+    gateway.refusing = false;
+    await world.pass(10);
+    expect([net().isOpen(), vi.mocked(net().agent.reconnectTip).mock.calls]).toEqual([true, []]);
+  });
+
+  test('has all attempts before it after a new login', async () => {
+    gateway.refusing = true;
+    net().connect();
+    await world.pass(120);
+    expect(net().not_retry).toBe(true);
+    services.loginModule.loginRsp(200, { Token: 'new' }, 'text');
+    await world.pass(3);
+    gateway.refusing = false;
+    await world.pass(10);
+    expect(net().isOpen()).toBe(true);
+  });
+
+  test('is replaced when it is open but silent, and a board change goes again with its number', async () => {
+    net().connect();
+    await world.pass(1);
+    gateway.silent = true;
+    const use = net().sendAsync(CMD.CMD_USE_GRID_THINGS_REQ, { GridID: 7 });
+    net().send(CMD_GET_USER_TAG_REQ, {});
+    await world.pass(9);
+    expect(gateway.sockets).toHaveLength(1);
+    await world.pass(3);
+    expect(gateway.sockets).toHaveLength(2);
+    expect(gateway.requests).toEqual([
+      [CMD.CMD_USE_GRID_THINGS_REQ, 1],
+      [CMD_GET_USER_TAG_REQ, 2],
+      [CMD.CMD_USE_GRID_THINGS_REQ, 1],
+    ]);
+    expect(await use).toBe(null); // its caller went on after 5 seconds
   });
 
   test('stays closed after a login elsewhere', async () => {

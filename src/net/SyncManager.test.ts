@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { startGame, type TestGame } from '../app/testing/startGame.ts';
 import { EVT } from '../core/EVT.ts';
 import { SYNC_STATUS } from './SYNC_STATUS.ts';
@@ -173,6 +173,36 @@ test('the same gap is closed three times at most, then the board is reloaded', a
   await settle(40);
   expect(sent.filter((what) => Array.isArray(what) && what[0] === 1).length).toBeLessThanOrEqual(4);
   expect(sent).toContain(CMD.CMD_GET_CURRENT_GRID_REQ);
+});
+
+const asked = () => sent.filter((what) => what === CMD.CMD_GET_CURRENT_GRID_REQ).length;
+
+test('a refused board comes back over a line with a round trip of 7 seconds', async () => {
+  game.line.delay = () => 3500;
+  game.server.refuseNext(CMD.CMD_NEW_SYNC_GRID_REQ, errcode.ERR_GRID_IS_EMPTY);
+  swap(0, 1);
+  await game.world.until(() => game.syncManager.status === SYNC_STATUS.WAIT_USER_DATA_RELOAD);
+  await game.world.until(() => game.syncManager.status === SYNC_STATUS.NORMAL, 10);
+  swap(2, 3);
+  await settle(20);
+  expect(asked()).toBe(2);
+});
+
+test.each([
+  ['the board', CMD.CMD_GET_CURRENT_GRID_REQ, errcode.ERR_SERVER_INTERNAL_ERROR, 6],
+  ['every step', CMD.CMD_NEW_SYNC_GRID_REQ, errcode.ERR_UNEXPECTED_SYNC_STEP_NONCE, 5],
+])('a server that refuses %s without end is asked a few times, then the game has to start anew', async (_, ...how) => {
+  const [command, code, times] = how;
+  const tip = vi.spyOn(game.networkManager.agent, 'reconnectTip').mockImplementation(() => {});
+  game.server.refuseNext(CMD.CMD_NEW_SYNC_GRID_REQ, errcode.ERR_GRID_IS_EMPTY);
+  for (let i = 0; i < 1000; i++) game.server.refuseNext(command, code);
+  swap(0, 1);
+  await game.world.pass(59);
+  expect(tip).toHaveBeenCalledOnce();
+  expect(asked()).toBe(times);
+  const { length } = sent;
+  await game.world.pass(60);
+  expect(sent).toHaveLength(length);
 });
 
 test('only the totals of the last tap count', () => {
