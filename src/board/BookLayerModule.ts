@@ -7,6 +7,8 @@ export class BookLayerModule extends Singleton<BookLayerModule>() {
   private readonly things: number[] = [];
 
   init(): void {}
+  /** Opens at a kind, perhaps with a way to the shop. */
+  reInitialize(_kindId: number, _canShop: boolean): void {}
   getThings(): readonly number[] {
     return this.things;
   }

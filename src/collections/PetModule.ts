@@ -3,5 +3,7 @@ import type { UniProp } from '../net/schema/gen/gamesrv.ts';
 
 /** The skins of the pet. */
 export class PetModule extends Module {
+  readonly petDog = { curSkinID: 1000 };
+
   onGainPetSkin(_skin: UniProp, _totals: readonly UniProp[]): void {}
 }

@@ -62,8 +62,8 @@ export interface Payloads {
   /** 1: a thing went into the bag, 2: the bag got a cell */
   [EVT.BAG_FX]: number;
   [EVT.THING_IN_BAG_AREA]: boolean;
-  /** the mascot's animation, and whether it goes on */
-  [EVT.ORDER_DOG_SPIN]: [string, boolean];
+  /** the mascot's animation, whether it goes on, and the same of the next one */
+  [EVT.ORDER_DOG_SPIN]: [string, boolean] | [string, boolean, string, boolean];
   /** so many icons fly from a point of the world */
   [EVT.SCORE_THING_COLLECT]: [number, Point];
   /** a cell, or -1 for none; a clip plays once there */

@@ -142,7 +142,7 @@ describe('a retried request', () => {
       'succeeds at the second attempt',
       [undefined, { Head: {}, Tag: 3 }],
       {},
-      [true, { Head: { Code: 0, Msg: '' }, Tag: 3, Tags: [] }],
+      [true, { Head: { Code: 0, Msg: '' }, Tag: 3, Tags: [] }, 2],
       2,
     ],
     ['is refused each time', [{ Head: { Code: 10030 } }], { retryTimes: 3 }, [false, 'check_fail'], 3],

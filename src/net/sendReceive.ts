@@ -21,8 +21,9 @@ export interface SendReceiveOptions<C extends keyof Requests> {
   totalTimeoutSec?: number;
 }
 export type FailReason = 'config_error' | 'timeout' | 'check_fail' | 'decode_fail';
+/** A reply to a later attempt may be an old one: the server repeats what it answered to the first that it got. */
 export type SendReceiveResult<C extends keyof Requests> =
-  [success: true, reply: ReplyTo<C>] | [success: false, reason: FailReason];
+  [success: true, reply: ReplyTo<C>, attempt: number] | [success: false, reason: FailReason];
 
 const hasNoError = (reply: unknown) => {
   const { Head } = reply as { Head?: RspHead };
@@ -50,7 +51,7 @@ export async function sendReceive<C extends keyof Requests>(
   }
   const [, message] = config;
 
-  const judge = (body: Uint8Array, seq: number | undefined): SendReceiveResult<C> => {
+  const judge = (body: Uint8Array, seq: number | undefined, count: number): SendReceiveResult<C> => {
     let reply: ReplyTo<C>;
     try {
       reply = message.decode(body) as ReplyTo<C>;
@@ -59,12 +60,12 @@ export async function sendReceive<C extends keyof Requests>(
       return [false, 'decode_fail'];
     }
     logger.info(`[${name}][${seq}]`, reply);
-    if (responseChecker(reply)) return [true, reply];
+    if (responseChecker(reply)) return [true, reply, count];
     logger.info(`[${name}] check failed`);
     return [false, 'check_fail'];
   };
 
-  const attempt = () =>
+  const attempt = (count: number) =>
     new Promise<SendReceiveResult<C>>((resolve) => {
       let open = true;
       const settle = (result: SendReceiveResult<C>) => {
@@ -79,7 +80,7 @@ export async function sendReceive<C extends keyof Requests>(
       const timer = platform.after(requestTimeoutSec * 1000, () => giveUp(1));
       net.send(requestCMD, requestBody, (frame) => {
         if (!open) return;
-        if (frame) settle(judge(frame.Body, frame.Head?.Seq));
+        if (frame) settle(judge(frame.Body, frame.Head?.Seq, count));
         else giveUp(2);
       });
     });
@@ -93,7 +94,7 @@ export async function sendReceive<C extends keyof Requests>(
       }
       await TCContext.waitSeconds(0.1);
     }
-    result = await attempt();
+    result = await attempt(k + 1);
     if (result[0]) return result;
     await TCContext.waitSeconds(0.3 * k);
   }

@@ -7,6 +7,8 @@ import type { PassportOrderChainAttr } from './PassportOrderChainAttr.ts';
 export class PassportManager extends Singleton<PassportManager>() {
   readonly available: boolean = false;
   readonly order: OrderData | null = null;
+  /** whether common orders still bring it points today */
+  readonly takesOrderPoints: boolean = false;
   readonly chainTable: PassportOrderChainAttr[] = [];
 
   async updateData(_info: GetPassInfoRsp): Promise<void> {}

@@ -9,13 +9,14 @@ import { MergeView } from '../../board/screen/MergeView.ts';
 import { ThingPool } from '../../board/things/ThingPool.ts';
 import thing from '../../board/things/thing_ui.prefab.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
-import { Mask } from '../../engine/Mask.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { NodeProps } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Button } from '../../engine/ui/Button.ts';
-import { ScrollView } from '../../engine/ui/ScrollView.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
+import dog from '../../orders/dog.prefab.ts';
+import { orderBar } from '../../orders/order_bar.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { colors } from '../../ui/widgets/colors.ts';
@@ -41,13 +42,12 @@ const roundButton = (name: string, props: NodeProps, icon: FrameName) => {
   return made;
 };
 
-/** The orders, with a place for the gift queue at their left. */
-function orderBar() {
-  const content = node('content', { size: [0, 200], anchor: [0, 0.5] });
-  const orderMask = node('order_mask', { x: -275, size: [675, 200], anchor: [0, 0.5] }, [make(Mask), content]);
-  const giftNode = node('gift', { x: -275, size: [0, 200], anchor: [1, 0.5], active: false });
-  const orderNode = make(ScrollView, { content, horizontal: true, vertical: false });
-  node('orders', { y: 532, size: [790, 200] }, [orderNode, orderMask, giftNode]);
+/** Along the fence: the mascot, the gift queue as wide as there are gifts, and the orders. */
+function head() {
+  const { orderNode, orderMask } = orderBar();
+  const giftNode = node('gifts', { size: [0, 200], active: false });
+  const row = make(Layout, { kind: 'row' });
+  node('head', { y: 532 }, [node('lower', { size: [790, 200] }, [row, dog.build(), giftNode, orderNode.node])]);
   return { orderNode, orderMask, giftNode };
 }
 
@@ -76,32 +76,28 @@ function bottomBar() {
 }
 
 function mergeLayer() {
-  const board = boardView('board', { y: -65 });
+  const board = boardView('board');
   const bagSpine = make(Skeleton, { data: bagFigure, animation: IDLE });
   const bagBtn = make(Button);
-  node('bag', { ...lastCell, size: [CELL, CELL] }, [
+  node('bag', { size: [CELL, CELL] }, [
     bagBtn,
     node('nook', {}, [picture('ui/nook')]),
     node('figure', { y: 3, scale: 0.9 }, [bagSpine]),
   ]);
-  board.node.add(bagBtn.node);
   const infoBtn = make(Button, { pressedScale: 1 });
   node('info', { x: -boardSize[0] / 2 + 30, y: boardSize[1] / 2 - 10, size: [60, 20] }, [infoBtn]);
-  board.node.add(infoBtn.node);
 
   const bgNode = garden();
-  const orders = orderBar();
+  const orders = head();
   return layer('merge_layer', [
     make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, ...orders }),
     bgNode,
-    node('stage', {}, [
-      orders.orderNode.node,
-      board.node,
-      bottomBar(),
-      // where the order bar leaves a place, and at its other end
-      switchTo('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', { x: 340, y: 532, scale: 0.9 }),
-      switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', { x: -340, y: 580, scale: 0.75 }),
-    ]),
+    node('game_node', { y: -65 }, [board.node, node('bag_node', lastCell, [bagBtn.node]), infoBtn.node]),
+    orders.orderNode.node.parent!.parent!,
+    bottomBar(),
+    // where the order bar leaves a place, and at its other end
+    switchTo('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', { x: 340, y: 532, scale: 0.9 }),
+    switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', { x: -340, y: 580, scale: 0.75 }),
   ]);
 }
 

@@ -30,7 +30,7 @@ export async function use(thing: Thing): Promise<void> {
   const { dataManager } = services;
   const { attr } = thing;
   const isTutorialOver = dataManager.isGuide && dataManager.guideStepCur > LAST_TUTORIAL_USE;
-  if (!(attr.produce || attr.can_use) || !thing.isNormal || isTutorialOver) return;
+  if (!(attr.produce || attr.can_use) || !thing.isNormal || thing.isUsing || isTutorialOver) return;
   if (attr.produce) tapProducer(thing);
   else await useItem(thing);
 }

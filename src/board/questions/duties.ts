@@ -15,8 +15,10 @@ function ordersOf(boardId: BOARD_ID): (OrderData | null)[] {
   return [];
 }
 
-/** The elements on a board's order cards that ask for a kind. */
+/** The elements on a board's order cards that ask for a kind. An order that was handed in asks for nothing more. */
 export const dutiesFor = (boardId: BOARD_ID, kindId: number): DutyView[] =>
   ordersOf(boardId).flatMap((order) =>
-    (order?.orderAttr?.orders ?? []).flatMap(({ id }, i) => (id === kindId && order?.linkNode_E[i]) || []),
+    !order?.orderAttr || order.commit
+      ? []
+      : order.orderAttr.orders.flatMap(({ id }, i) => (id === kindId && order.linkNode_E[i]) || []),
   );

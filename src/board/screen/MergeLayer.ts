@@ -50,7 +50,7 @@ export class MergeLayer extends BaseComponent {
       this.playBag(isOver ? 'anim_bag_001_put_in' : 'anim_bag_001_put_out'),
     );
     this.onEvent(EVT.GIFT_CHANGED, this.whenGiftsChanged);
-    this.onEvent(EVT.ORDER_SCROLL_VIEW_UPDATE, () => this.orderNode.scrollToOffset({ x: 0, y: 0 }));
+    this.onEvent(EVT.ORDER_SCROLL_VIEW_UPDATE, () => this.orderNode.scrollToOffset({ x: 0 }));
     this.onEvent(EVT.ACT_TREASURE_STATUS_CHANGED, this.fitOrderMask);
     this.onEvent(EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED, this.fitOrderMask);
     this.infoBtn.node.on('click', this.printState, this);

@@ -139,7 +139,7 @@ test('gifts and activities take their places beside the orders', async () => {
 test('the ways to the activities are there while the activities are, and ask for their boards', async () => {
   const { game, world, root } = await openMerge();
   const { eventMgr, moduleManager } = game;
-  const [memorial, makeup] = ['to_memorial', 'to_makeup'].map((name) => root.find(`merge_layer/stage/${name}`)!);
+  const [memorial, makeup] = ['to_memorial', 'to_makeup'].map((name) => root.find(`merge_layer/${name}`)!);
   expect([memorial!.active, makeup!.active]).toEqual([false, false]);
   Object.assign(moduleManager.actBoardModule, { isOnline: true });
   eventMgr.emit(EVT.ACT_BOARD_STATUS_CHANGED);
@@ -148,7 +148,7 @@ test('the ways to the activities are there while the activities are, and ask for
   const asked: unknown[] = [];
   eventMgr.on(EVT.TRANSITION_OUT_AND_IN, (view) => void asked.push(view), asked);
   await world.tap(Camera.all[0]!.toScreen(memorial!.worldPosition));
-  await world.tap(Camera.all[0]!.toScreen(root.find('merge_layer/stage/bottom/back')!.worldPosition));
+  await world.tap(Camera.all[0]!.toScreen(root.find('merge_layer/bottom/back')!.worldPosition));
   expect(asked).toEqual([['merge', MEMORIAL], 'estate']);
 });
 

@@ -1,0 +1,142 @@
+import { E_curView } from '../core/E_curView.ts';
+import { EVT } from '../core/EVT.ts';
+import { services } from '../core/services.ts';
+import type { Component } from '../engine/Component.ts';
+import type { Node } from '../engine/Node.ts';
+import type { Prefab } from '../engine/prefab.ts';
+import type { ScrollView } from '../engine/ui/ScrollView.ts';
+import { ModuleView } from '../ui/ModuleView.ts';
+import type { OrderData } from './OrderData.ts';
+import OrderElement from './OrderElement.ts';
+import { OrderGuest } from './OrderGuest.ts';
+import type { OrderModule } from './OrderModule.ts';
+import { CardMotion, OrderTray } from './OrderTray.ts';
+import type { OrderUnlockTips } from './OrderUnlockTips.ts';
+
+/** The place of the season pass on the bar. Its cards are made in a later room. */
+export interface PassSlot extends Component {
+  setHost(node: Node): void;
+  addOrder(order: OrderData): void;
+  /** Counts the things of the current pass order anew. */
+  refreshOrder(): void;
+  /** Puts the pass's card first. */
+  totalSort(): void;
+}
+
+const SCROLLS = 0.2;
+const SETTLES = 0.04;
+
+/** The order bar: its cards hang side by side on the fence. */
+export class OrderContent extends ModuleView<OrderModule> {
+  static override readonly type = 'OrderContent';
+  orderTray!: Prefab;
+  orderElem!: Prefab;
+  orderUnlockTips: OrderUnlockTips | null = null;
+  scroll!: ScrollView;
+  orderEx: PassSlot | null = null;
+  private mask!: Node;
+
+  protected onLoad(): void {
+    const { node, scroll, orderUnlockTips } = this;
+    this.module = services.moduleManager.orderModule;
+    this.mask = scroll.node.find('order_mask')!;
+    this.onEvent(EVT.ORDER_REFRESH, this._onOrderRefresh);
+    scroll.node.on('scroll-began', () => this._onScroll(), this);
+    scroll.node.on('scrolling', () => this._onScroll(), this);
+    node.on('size-changed', () => this._onScroll(), this);
+    this.module.ctrl = this;
+    this.orderEx?.setHost(node);
+    if (orderUnlockTips) orderUnlockTips.node.active = false;
+    this.refreshOrderUnlockTips();
+  }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    if (this.module.ctrl === this) this.module.ctrl = null;
+  }
+
+  // ---- cards
+
+  addOrderEx(order: OrderData): void {
+    if (order.isPassOrder && this.orderEx) this.orderEx.addOrder(order);
+    else this.addOrder(order);
+    this.refreshOrderUnlockTips();
+  }
+  addOrder(order: OrderData): void {
+    const { dataManager } = services;
+    const others = this.node.findComponents(OrderGuest);
+    const tray = this.node.add(this.orderTray.build()).getComponent(OrderTray)!;
+    tray.bind(order);
+    tray.oc = this;
+    const duties = order.orderAttr?.orders ?? [];
+    for (const detail of duties) {
+      const element = tray.thingContent.add(this.orderElem.build()).getComponent(OrderElement)!;
+      element.bind(order, detail);
+      element.whenOrderUpdated();
+    }
+    if (!duties.length) return;
+    tray.guest?.come(duties[0]!.id, others);
+    tray.playAni(CardMotion.APPEAR);
+    if (dataManager.curView === E_curView.Merge) link(order);
+    else dataManager.changeCacheOrderRefresh(order);
+  }
+  /** Settles when the card has left. */
+  removeOrder(card: Node | null): Promise<void> {
+    return new Promise((resolve) => {
+      const gone = () => {
+        card?.destroy();
+        resolve();
+      };
+      const tray = card?.isValid && card.getComponent(OrderTray);
+      if (tray) tray.playAni(CardMotion.LEAVE, gone);
+      else gone();
+    });
+  }
+  /** Orders that came while the board was hidden count its things once it is shown. */
+  private _onOrderRefresh(): void {
+    for (const order of services.dataManager.getCachedOrderRefresh().splice(0))
+      if (order.linkNode?.isValid) link(order);
+    this.orderEx?.refreshOrder();
+  }
+  totalSort(): void {
+    this.orderEx?.totalSort();
+  }
+
+  /** On a bar without guests a sign tells when the next ones come. */
+  refreshOrderUnlockTips(): void {
+    const { orderUnlockTips, module } = this;
+    if (!orderUnlockTips) return;
+    const isDue = !module.orders.length && !services.passportManager.order?.linkNode;
+    if (isDue === orderUnlockTips.node.active) return;
+    orderUnlockTips.node.active = isDue;
+    if (!isDue) return;
+    orderUnlockTips.setNewOrderUnlockStar();
+    orderUnlockTips.node.setSiblingIndexToLast();
+  }
+
+  // ---- scrolling
+
+  updateScroll(): void {
+    this._onScroll();
+  }
+  /** Draws the cards inside the mask alone. */
+  private _onScroll(hidesFinger = true): void {
+    if (hidesFinger) services.guideManager?._setFinger();
+    const { scroll, mask } = this;
+    const left = -scroll.offset.x;
+    const right = left + mask.width;
+    for (const { x, width, children } of scroll.content.children)
+      if (children[0]) children[0].active = x <= right && x + width >= left;
+  }
+  async setScrollToPos(index: number): Promise<void> {
+    const { node, scroll } = this;
+    const { children } = node;
+    if (index === 0) scroll.scrollToOffset({ x: 0 });
+    else scroll.scrollToShare({ x: children[index]!.x / children.at(-1)!.x }, SCROLLS);
+    await this.waitSeconds(SETTLES);
+    if (this.isValid) this._onScroll(false);
+  }
+}
+
+function link({ linkNode_E }: OrderData): void {
+  for (const element of linkNode_E) element.initializeOrder();
+}

@@ -1,0 +1,49 @@
+import { BaseComponent } from '../core/BaseComponent.ts';
+import { getRandomItem } from '../core/lists.ts';
+import { services } from '../core/services.ts';
+import type { Label } from '../engine/Label.ts';
+import type { Animation } from '../engine/motion/Animation.ts';
+import type { Node } from '../engine/Node.ts';
+import type { Sprite } from '../engine/Sprite.ts';
+import { type Guest, guestFor, textOf } from './guests.ts';
+
+/** the longest line that fits on a card, and one that needn't be broken */
+const LINE = 172;
+const SHORT = 120;
+
+/** Who looks over the fence behind an order card. */
+export class OrderGuest extends BaseComponent {
+  static override readonly type = 'OrderGuest';
+  figure!: Sprite;
+  /** hops while all that he wants is there */
+  hop!: Animation;
+  /** covers the card with what he says */
+  speech!: Node;
+  lbName!: Label;
+  lbThanks!: Label;
+  private who: Guest | null = null;
+
+  /** Comes for a thing, beside those who stand there already. */
+  come(kindId: number, others: readonly OrderGuest[]): void {
+    const [chain = 0] = services.dataManager.findThingCatNLevel(kindId);
+    this.who = guestFor(
+      chain,
+      others.flatMap(({ who }) => who ?? []),
+    );
+    this.figure.frame = this.who.picture;
+  }
+  set isGlad(isGlad: boolean) {
+    if (isGlad) this.hop.play();
+    else this.hop.reset();
+  }
+  thank(): void {
+    if (!this.who) return;
+    this.lbName.text = textOf(this.who.name);
+    const { lbThanks } = this;
+    lbThanks.wrap = 0;
+    lbThanks.text = textOf(getRandomItem(this.who.thanks)!);
+    // two lines of about the same length, as far as they fit
+    lbThanks.wrap = Math.min(LINE, Math.max(lbThanks.measure().width * 0.6, SHORT));
+    this.speech.active = true;
+  }
+}
