@@ -21,6 +21,7 @@ export const COM_REWARD_MAX_DISP = 10;
 const SIZES = [256, 256, 200, 200, 200, 192];
 const FEW = 5;
 const RISE = 100;
+const MARGIN = 150;
 /** what flies to where things are collected; boxes, cards and pet skins stay */
 const FLYING = new Set([
   UniPropType.UniPropTypeThing,
@@ -44,6 +45,8 @@ export class CommonReward extends BaseComponent {
   static override readonly type = 'effect.CommonReward';
   /** holds layout_1 to layout_10 with their places thing1 to thing10 */
   boxContent!: Node;
+  /** above them, and the prompt below */
+  title!: Node;
   hintNode: Node | null = null;
   spTitle!: Sprite;
   commonRewardItemPrefab!: Prefab;
@@ -64,6 +67,9 @@ export class CommonReward extends BaseComponent {
     const size = SIZES[rewards.length] ?? SIZES.at(-1)!;
     for (const layout of this.boxContent.children) layout.active = layout.name === `layout_${rewards.length}`;
     const layout = this.boxContent.find(`layout_${rewards.length}`);
+    const edge = (layout?.height ?? 0) / 2 + MARGIN;
+    this.title.y = edge;
+    if (this.hintNode) this.hintNode.y = -edge;
     this.cells = rewards.map((reward, i) => {
       const cell = layout!.find(`thing${i + 1}`)!.add(this.commonRewardItemPrefab.build());
       const item = cell.getComponent(CommonRewardItem)!;

@@ -5,6 +5,7 @@ import { fadeIn, fadeOut, on, pop, slideIn, spin, together, vanish } from '../..
 import { burst, type ParticleData, Particles } from '../../engine/motion/Particles.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Button } from '../../engine/ui/Button.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -30,7 +31,7 @@ function layout(rows: readonly number[]): Node {
   });
   return node(
     `layout_${places.length}`,
-    { active: false },
+    { size: [WIDTH, rows.length * ROW_HEIGHT], active: false },
     places.map((place, i) => node(`thing${i + 1}`, place)),
   );
 }
@@ -61,55 +62,50 @@ const cannon = (side: -1 | 1) => {
 };
 
 const come: Clip = {
-  ...together(
-    on('sp_bg', fadeIn(0.45)),
-    on('light', pop(0.45)),
-    on('title', slideIn('top', 0.45, 260)),
-    on('sp_bottom', fadeIn(0.45)),
-  ),
+  ...together(on('sp_bg', fadeIn(0.45)), on('light', pop(0.45)), on('title', slideIn('top', 0.45, 260))),
   name: 'in',
 };
 const go: Clip = { ...together(fadeOut(0.25), on('title', vanish(0.25)), on('light', vanish(0.25))), name: 'out' };
 
 /** What the player has received, over everything; a tap anywhere takes it. */
 export default prefab(() => {
-  const boxContent = node('box_content', { y: 10 }, ROWS.map(layout));
+  const boxContent = node('box_content', {}, ROWS.map(layout));
   const hint = text(i18nKeys.COMMON_CLICK_ANYWHERE_TO_CONTINUE, {
     fontSize: 36,
     color: colors.white,
     outline: colors.violet,
   });
-  const hintNode = node('hint', { y: -560 }, hint);
+  const hintNode = node('hint', {}, hint);
   const emblem = picture('reward/starbox');
+  const title = node('title', {}, [
+    node('sp_title', { y: 100, size: [170, 170] }, [emblem]),
+    node('ribbon', { size: [560, 118] }, [sliced('reward/ribbon-gold')]),
+    node('words', { y: 12, size: [400, 70] }, [
+      ...text(i18nKeys.COMMON_REWARD_TITLE, {
+        fontSize: 52,
+        color: colors.white,
+        outline: 0x9a4a08,
+        overflow: 'shrink',
+      }),
+    ]),
+  ]);
   const anim = make(Animation, { clips: { in: come, out: go } });
   return layer('common_rewards', [
-    make(CommonReward, { boxContent, hintNode, spTitle: emblem, commonRewardItemPrefab: item, anim }),
+    make(CommonReward, { boxContent, title, hintNode, spTitle: emblem, commonRewardItemPrefab: item, anim }),
     anim,
     make(Button, { pressedScale: 1 }),
     make(BlockInput),
-    node('sp_bg', {}, [whole(), Object.assign(sliced('ui/white'), { color: 0x2a1348, alpha: 214 })]),
-    node('light', { y: 10 }, [
-      node('rays', { size: [1500, 1500], opacity: 90 }, [
-        picture('reward/rays'),
+    node('sp_bg', {}, [whole(), Object.assign(sliced('ui/white'), { color: 0x1d0a3a, alpha: 222 })]),
+    node('light', {}, [
+      node('rays', { size: [1700, 1700], opacity: 120 }, [
+        make(Sprite, { frame: 'reward/rays', color: 0xd08bff }),
         make(Animation, { clips: { spin: spin(26) }, playOnLoad: true }),
       ]),
-      node('glow', { size: [1100, 1100], opacity: 150 }, [picture('reward/glow')]),
+      node('glow', { size: [1300, 1300], opacity: 150 }, [make(Sprite, { frame: 'effect/glow', color: 0xa24dff })]),
     ]),
     node('lihua', {}, [cannon(-1), cannon(1)]),
     boxContent,
-    node('title', { y: 540 }, [
-      node('sp_title', { y: 100, size: [170, 170] }, [emblem]),
-      node('ribbon', { size: [560, 118] }, [sliced('reward/ribbon-gold')]),
-      node('words', { y: 12, size: [400, 70] }, [
-        ...text(i18nKeys.COMMON_REWARD_TITLE, {
-          fontSize: 52,
-          color: colors.white,
-          outline: 0x9a4a08,
-          overflow: 'shrink',
-        }),
-      ]),
-    ]),
-    node('sp_bottom', { y: -560, size: [640, 90], opacity: 0 }, []),
+    title,
     hintNode,
   ]);
 });

@@ -1,0 +1,31 @@
+import { ThingAttr } from '../../board/ThingAttr.ts';
+import { services } from '../../core/services.ts';
+import { PropertyType, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
+import { UniProp } from '../../net/schema/gen/gamesrv.ts';
+
+const { UniPropTypeProperty, UniPropTypeThing, UniPropTypeAct, UniPropAvatarFrame, UniPropDressSuit } = UniPropType;
+const prop = (Type: UniPropType, ID: number, Num = 1) => UniProp.fromPartial({ Type, ID, Num });
+
+/** One of every kind, for the development page. */
+export const sampleRewards = [
+  prop(UniPropTypeProperty, PropertyType.Gold, 12345),
+  prop(UniPropTypeThing, 301, 2),
+  prop(UniPropTypeProperty, PropertyType.Diamond, 80),
+  prop(UniPropTypeProperty, PropertyType.Power, 100),
+  prop(UniPropTypeAct, UniPropActType.UniPropActTypeBingoTicket, 3),
+  prop(UniPropAvatarFrame, 3),
+  prop(UniPropDressSuit, 4),
+  prop(UniPropType.UniPropTypePetSkin, 1002),
+  prop(UniPropType.UniPropTypeBox, 2),
+  prop(UniPropTypeThing, 605),
+  prop(UniPropTypeProperty, PropertyType.Star, 5),
+];
+
+/** Lets the page know some things. */
+export function fillThings(): void {
+  const { dataManager, moduleManager } = services;
+  if (!moduleManager.ready) moduleManager.init();
+  for (const Category of [3, 6])
+    for (let Level = 1; Level <= 6; Level++)
+      dataManager.thingAttrTable.push(new ThingAttr({ ID: Category * 100 + Level, Category, Level }));
+}
