@@ -1,5 +1,7 @@
 import { Singleton } from '../core/Singleton.ts';
 import type { Tables } from '../net/schema/tables.ts';
+import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
+import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../report/gen/codes.ts';
 
 /** The chapter packs. */
 export class UnitAwardModule extends Singleton<UnitAwardModule>() {
@@ -10,4 +12,16 @@ export class UnitAwardModule extends Singleton<UnitAwardModule>() {
 
   initialize(): void {}
   open(_pack: number): void {}
+
+  /** Offers the pack of a chapter that was completed since the estate was left. */
+  openWaiting(): void {
+    if (!this.isGetUintAward || !this.unitAwardInfo_one) return;
+    this.isGetUintAward = false;
+    this.open(1);
+    AutoGenReportManger.genUserTrackReport(
+      PAGE_TYPE.PAGE_TYPE_508,
+      USER_ACTION_TYPE.USER_ACTION_TYPE_4,
+      TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_5,
+    );
+  }
 }

@@ -25,6 +25,7 @@ import { picture } from '../../ui/widgets/panel.ts';
 import { text } from '../../ui/widgets/text.ts';
 import effectLayer from '../../wallet/effect_layer.prefab.ts';
 import topBar from '../../wallet/top_bar.prefab.ts';
+import { firstSight, viewEntries } from '../features.ts';
 import { GameManager } from '../GameManager.ts';
 import { wayBack } from './wayBack.ts';
 
@@ -90,6 +91,8 @@ export default prefab(() => {
     enterAnimationName: opening.name,
     anim,
     lbLoading: tip[0],
+    entries: viewEntries,
+    firstSight,
     managedViews: [
       { viewId: E_curView.Merge, viewNodes: [mergeView, property] },
       { viewId: E_curView.Estate, viewNodes: [estateView, estateUi, property] },

@@ -23,6 +23,7 @@ import { colors } from '../../ui/widgets/colors.ts';
 import { layer } from '../../ui/widgets/layer.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { text } from '../../ui/widgets/text.ts';
+import { orderNeighbours } from '../features.ts';
 
 /** The garden, and its mirror images at both sides for wide screens. */
 function garden() {
@@ -90,7 +91,7 @@ function mergeLayer() {
   const bgNode = garden();
   const orders = head();
   return layer('merge_layer', [
-    make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, ...orders }),
+    make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, orderNeighbours, ...orders }),
     bgNode,
     node('game_node', { y: -65 }, [board.node, node('bag_node', lastCell, [bagBtn.node]), infoBtn.node]),
     orders.orderNode.node.parent!.parent!,

@@ -15,11 +15,18 @@ import { printBoardByBoard, printBoardByGrid, printBoardLocked } from '../questi
 import type { BoardView } from './BoardView.ts';
 import { type BagClip, IDLE } from './bagFigure.ts';
 
-/** the order bar alone, and what each neighbour takes of it */
+/** the order bar alone */
 const ORDERS = 675;
-const [GIFTS, TREASURE, MAKEUP, BINGO] = [110, 195, 120, 144];
 const GIFT_AREA = 115;
 const BAG_CLIPS: { readonly [change: number]: BagClip } = { 1: 'anim_bag_001_put_on', 2: '4beibao' };
+
+/** What stands beside the orders and takes some of their width. */
+export interface OrderNeighbour {
+  /** 0 while it isn't there */
+  width(): number;
+  /** the event that tells when that may have changed */
+  changed?: EVT;
+}
 
 /** The screen of the main board. It also has the views of things made, of every board. */
 export class MergeLayer extends BaseComponent {
@@ -33,6 +40,7 @@ export class MergeLayer extends BaseComponent {
   giftNode!: Node;
   orderNode!: ScrollView;
   orderMask!: Node;
+  orderNeighbours: readonly OrderNeighbour[] = [];
   infoBtn!: Button;
   bagSpine!: Skeleton;
   private bag!: SpineWrapper;
@@ -51,8 +59,7 @@ export class MergeLayer extends BaseComponent {
     );
     this.onEvent(EVT.GIFT_CHANGED, this.whenGiftsChanged);
     this.onEvent(EVT.ORDER_SCROLL_VIEW_UPDATE, () => this.orderNode.scrollToOffset({ x: 0 }));
-    this.onEvent(EVT.ACT_TREASURE_STATUS_CHANGED, this.fitOrderMask);
-    this.onEvent(EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED, this.fitOrderMask);
+    for (const { changed } of this.orderNeighbours) if (changed !== undefined) this.onEvent(changed, this.fitOrderMask);
     this.infoBtn.node.on('click', this.printState, this);
     this.bagBtn.node.on('click', () => services.popupManager?.open(PopupId.BAG));
     dataManager.bagCtrl = this.bagBtn.node;
@@ -112,14 +119,7 @@ export class MergeLayer extends BaseComponent {
   }
 
   private fitOrderMask(): void {
-    const { dataManager, moduleManager } = services;
-    const { actTreasureModule, actMakeupBoardModule, bingoModule } = moduleManager;
-    let width = ORDERS;
-    if (dataManager.getBoardDataByID(this.boardID)?.cacheThings.length) width -= GIFTS;
-    if (actTreasureModule.isOnline) width -= TREASURE;
-    if (actMakeupBoardModule.isOnline) width -= MAKEUP;
-    if (bingoModule.isOnline && !bingoModule.isNewbie) width -= BINGO;
-    this.orderMask.width = width;
+    this.orderMask.width = this.orderNeighbours.reduce((left, neighbour) => left - neighbour.width(), ORDERS);
   }
 
   /** Writes into the log whether cells, things and views agree. */

@@ -10,18 +10,11 @@ import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform, type Timer } from '../../engine/platform.ts';
-import { SCENARIO } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
-import {
-  LOGIN_STEP_TYPE,
-  NOVICE_STEP_TYPE,
-  PAGE_TYPE,
-  RESULT_TYPE,
-  TRIGGER_TIME_TYPE,
-  USER_ACTION_TYPE,
-} from '../../report/gen/codes.ts';
+import { LOGIN_STEP_TYPE, NOVICE_STEP_TYPE, RESULT_TYPE } from '../../report/gen/codes.ts';
 import { TransitionAnim } from './TransitionAnim.ts';
+import type { FirstSight, ViewEntry } from './ViewEntry.ts';
 
 /** how long the curtain may stay closed without a word */
 const SILENT_MS = 1500;
@@ -48,6 +41,8 @@ export class TransitionView extends BaseComponent {
   exitAnimationName = '';
   enterAnimationName = '';
   managedViews: readonly ManagedView[] = [];
+  entries: readonly ViewEntry[] = [];
+  firstSight: FirstSight = { introductions: [], preloaded: [], greetings: [] };
   anim!: Animation;
   lbLoading!: Label;
   /** none while a view is being set up */
@@ -88,32 +83,26 @@ export class TransitionView extends BaseComponent {
 
   override start() {
     const { eventMgr, popupManager, propertyUI, dataManager } = services;
+    const { introductions, preloaded } = this.firstSight;
     popupManager!.views = this;
     const isNew = dataManager.isNewPlayer;
     const entry = isNew ? E_curView.Estate : (dataManager.defaultEntryView ?? E_curView.Merge);
-    if (isNew) this.startFilm();
-    else eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
+    if (isNew) {
+      for (const introduce of introductions) this.safeInvoke(introduce);
+      for (const node of this.nodesOf(E_curView.Merge)) this.loadContent(node);
+    } else eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
     this.setDisplayingView(entry);
     if (isNew && propertyUI) propertyUI.node.active = false;
 
-    for (const id of [PopupId.REFRESH_CONFIRM, PopupId.ACT_TREASURE_GUIDE_PANEL, PopupId.INVITE])
-      popupManager!.preload(id);
+    for (const id of preloaded) popupManager!.preload(id);
     if (isNew) eventMgr.emit(EVT.FIRST_ENTER_GAME);
     else this.enter(entry);
     AutoGenReportManger.beforeLoginStepReport(LOGIN_STEP_TYPE.LOGIN_STEP_TYPE_9, RESULT_TYPE.RESULT_TYPE_2);
   }
 
-  private startFilm(): void {
-    const { popupManager, effectLayer, estateManager, cgCtrl } = services;
-    popupManager!.preload(PopupId.GUIDE, true);
-    cgCtrl.play(effectLayer!.node);
-    estateManager.hideUI();
-    for (const node of this.nodesOf(E_curView.Merge)) this.loadContent(node);
-  }
-
   /** The screen starts covered; the curtain opens when the first view is ready. */
   private async enter(entry: E_curView): Promise<void> {
-    const { estateTextureLoader, tableManager, popupManager, eventMgr } = services;
+    const { tableManager, eventMgr } = services;
     this.inTransition = true;
     this.curtain.active = true;
     const closing = this.anim.getState(this.exitAnimationName);
@@ -122,16 +111,14 @@ export class TransitionView extends BaseComponent {
     await this.attempt(async () => {
       if (entry === E_curView.Estate) {
         await this.waitSeconds(0.3);
-        await estateTextureLoader.waitHighPriorityDone();
+        await this.waitReady(entry);
       } else {
         await tableManager.AfterTableReadFeature.waitDone();
         await this.setDisplayingViewAsync(entry);
       }
     });
     await this.openCurtain(entry);
-    // nobody waits for these popups, and one that fails holds nothing back
-    popupManager!.broker.arise(SCENARIO.LOGIN).catch((error) => this.logger.error(error));
-    popupManager!.preload(PopupId.STORE);
+    for (const greet of this.firstSight.greetings) this.attempt(greet); // nobody waits for them
     eventMgr.emit(EVT.FIRST_ENTER_GAME);
     eventMgr.emit(EVT.TRANSITION_COMPLETE, this.displayed ?? entry);
   }
@@ -155,26 +142,25 @@ export class TransitionView extends BaseComponent {
     dataManager.curBoardViewID = board;
     await this.closeCurtain();
 
-    if (target === E_curView.Estate) this.safeInvoke(() => this.openChapterPack());
+    for (const entry of this.entriesOf(target)) this.safeInvoke(() => entry.prepare?.());
     this.armLoadingText();
     await this.attempt(async () => {
       await this.setDisplayingViewAsync(target);
-      if (target === E_curView.Estate) await services.estateTextureLoader.waitHighPriorityDone();
+      await this.waitReady(target);
     });
     if (leavesBoard) eventMgr.emit(EVT.ACT_BOARD_CLEAN);
     await this.waitFrames(2);
     eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SCENE_CHANGE_IN);
 
     await this.openCurtain(target);
-    if (!this.inTransition) this.raisePopups().catch((error) => this.logger.error(error));
+    const entries = this.entriesOf(target);
+    if (!this.inTransition && !dataManager.isGuide)
+      for (const entry of entries) this.attempt(() => entry.raisePopups?.());
     eventMgr.emit(EVT.TRANSITION_COMPLETE, this.displayed ?? target);
-    if (target !== E_curView.Merge) return;
-    if (dataManager.boardDatas.get(BOARD_ID.MAIN)?.cacheThingDelta.length)
-      eventMgr.emit(EVT.GIFT_UPDATE, BOARD_ID.MAIN);
-    if (dataManager.getCachedOrderRefresh().length) eventMgr.emit(EVT.ORDER_REFRESH);
+    for (const entry of entries) this.safeInvoke(() => entry.complete?.());
   }
   /** A view that fails must not leave the curtain closed. */
-  private async attempt(run: () => Promise<void>): Promise<void> {
+  private async attempt(run: () => unknown): Promise<void> {
     try {
       await run();
     } catch (error) {
@@ -182,30 +168,11 @@ export class TransitionView extends BaseComponent {
     }
   }
 
-  private openChapterPack(): void {
-    const { unitAwardModule } = services;
-    if (!unitAwardModule.isGetUintAward || !unitAwardModule.unitAwardInfo_one) return;
-    unitAwardModule.isGetUintAward = false;
-    unitAwardModule.open(1);
-    AutoGenReportManger.genUserTrackReport(
-      PAGE_TYPE.PAGE_TYPE_508,
-      USER_ACTION_TYPE.USER_ACTION_TYPE_4,
-      TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_5,
-    );
+  private entriesOf(id: E_curView): ViewEntry[] {
+    return this.entries.filter(({ view }) => view === id);
   }
-
-  private async raisePopups(): Promise<void> {
-    const { dataManager, popupManager, eventMgr } = services;
-    const { broker } = popupManager!;
-    if (dataManager.isGuide) return;
-    if (this.displayed === E_curView.Merge) {
-      if (!dataManager.shopSpecialData) await eventMgr.waitForEventAsync(EVT.SHOP_SHELF_UPDATED);
-      const scenarios = { [BOARD_ID.MAIN]: SCENARIO.GO_MERGE, [BOARD_ID.MEMORIAL]: SCENARIO.ENTER_ACT_MERGE };
-      await broker.arise(scenarios[dataManager.curBoardViewID as 0 | 1] ?? SCENARIO.ENTER_MAKEUP);
-    } else if (this.displayed === E_curView.Estate && dataManager.isToEstateClicked) {
-      dataManager.isToEstateClicked = false;
-      await broker.arise(SCENARIO.ENTER_BUILD);
-    }
+  private async waitReady(id: E_curView): Promise<void> {
+    for (const entry of this.entriesOf(id)) await entry.ready?.();
   }
 
   private async openMap(then: () => void): Promise<void> {
@@ -284,7 +251,6 @@ export class TransitionView extends BaseComponent {
 
   /** Ends when the view is set up. */
   async setDisplayingViewAsync(id: E_curView): Promise<void> {
-    const { dataManager, popupManager, moduleManager, djModule } = services;
     this.displayed = null;
     for (const node of this.nodesOfOthers(id)) {
       if (!node.active) continue;
@@ -298,14 +264,10 @@ export class TransitionView extends BaseComponent {
         node.active = true;
         await this.loadContent(node);
       }
-      if (id !== E_curView.ActTreasure) popupManager!.closeById(PopupId.ACT_TREASURE_VIEW);
-      if (id !== E_curView.RoleDress) popupManager!.closeById(PopupId.ROLE_DRESS_VIEW);
+      for (const { view, popup } of this.entries) if (popup && view !== id) services.popupManager!.closeById(popup);
 
       await this.waitFrames(2);
-      if (id === E_curView.Merge) await moduleManager.mergeModule.setCurBoardAsync(dataManager.curBoardViewID);
-      else if (id === E_curView.ActTreasure) await moduleManager.actTreasureModule.openActTreasureView();
-      else if (id === E_curView.RoleDress) await moduleManager.roleDressModule.openView();
-      else if (id === E_curView.DJ) await djModule.view?.prepare();
+      for (const entry of this.entriesOf(id)) await entry.setUp?.();
     } finally {
       this.finish();
     }

@@ -1,0 +1,83 @@
+import { boardEntry } from '../board/screen/boardEntry.ts';
+import type { OrderNeighbour } from '../board/screen/MergeLayer.ts';
+import { E_curView } from '../core/E_curView.ts';
+import { EVT } from '../core/EVT.ts';
+import { PopupId } from '../core/PopupId.ts';
+import { services } from '../core/services.ts';
+import { CMD } from '../net/schema/CMD.ts';
+import { SCENARIO } from '../net/schema/configEnums.ts';
+import { BOARD_ID } from '../net/schema/enums.ts';
+import type { FirstSight, ViewEntry } from '../ui/views/ViewEntry.ts';
+
+// What features tell the framework. Each adds its own line; what takes more than that stands in its room.
+
+export const viewEntries: readonly ViewEntry[] = [
+  boardEntry,
+  { view: E_curView.Estate, prepare: () => services.unitAwardModule.openWaiting() },
+  {
+    view: E_curView.Estate,
+    ready: () => services.estateTextureLoader.waitHighPriorityDone(),
+    async raisePopups() {
+      const { dataManager, popupManager } = services;
+      if (!dataManager.isToEstateClicked) return;
+      dataManager.isToEstateClicked = false;
+      await popupManager!.broker.arise(SCENARIO.ENTER_BUILD);
+    },
+  },
+  {
+    view: E_curView.ActTreasure,
+    popup: PopupId.ACT_TREASURE_VIEW,
+    setUp: () => services.moduleManager.actTreasureModule.openActTreasureView(),
+  },
+  {
+    view: E_curView.RoleDress,
+    popup: PopupId.ROLE_DRESS_VIEW,
+    setUp: () => services.moduleManager.roleDressModule.openView(),
+  },
+  { view: E_curView.DJ, setUp: async () => services.djModule.view?.prepare() },
+];
+
+export const firstSight: FirstSight = {
+  introductions: [
+    () => services.popupManager!.preload(PopupId.GUIDE, true),
+    () => services.cgCtrl.play(services.effectLayer!.node),
+    () => services.estateManager.hideUI(),
+  ],
+  preloaded: [PopupId.REFRESH_CONFIRM, PopupId.ACT_TREASURE_GUIDE_PANEL, PopupId.INVITE],
+  greetings: [
+    () => services.popupManager!.broker.arise(SCENARIO.LOGIN),
+    () => services.popupManager!.preload(PopupId.STORE),
+  ],
+};
+
+export const orderNeighbours: readonly OrderNeighbour[] = [
+  { width: () => (services.dataManager.getBoardDataByID(BOARD_ID.MAIN)?.cacheThings.length ? 110 : 0) },
+  {
+    width: () => (services.moduleManager.actTreasureModule.isOnline ? 195 : 0),
+    changed: EVT.ACT_TREASURE_STATUS_CHANGED,
+  },
+  {
+    width: () => (services.moduleManager.actMakeupBoardModule.isOnline ? 120 : 0),
+    changed: EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED,
+  },
+  {
+    width() {
+      const { isOnline, isNewbie } = services.moduleManager.bingoModule;
+      return isOnline && !isNewbie ? 144 : 0;
+    },
+  },
+];
+
+const ask = (command: Parameters<typeof services.networkManager.send>[0]) => () =>
+  services.networkManager.send(command, {});
+
+/** What is asked for as soon as the player's record is there, in this order. */
+export const afterLogin: readonly (() => void)[] = [
+  ask(CMD.CMD_GET_CACHED_THINGS_REQ),
+  ask(CMD.CMD_GET_RECOVERY_POWER_REQ),
+  ask(CMD.CMD_GET_PASS_INFO_REQ),
+  () => services.networkManager.send(CMD.CMD_GET_MAIL_LIST_REQ, { limit: 100, offset: 0 }),
+  () => services.sevenGiftModule.sendGetSevenGiftsInfoReq(),
+  () => services.storeModule.sendGetShopGoodsInfoReq(),
+  ask(CMD.CMD_PRD_FREE_RESTORE_STATUS_REQ),
+];

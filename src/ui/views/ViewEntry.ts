@@ -1,0 +1,29 @@
+import type { E_curView } from '../../core/E_curView.ts';
+import type { PopupId } from '../../core/PopupId.ts';
+
+/** What a feature does when a main view is entered. The curtain is closed unless something else is said. */
+export interface ViewEntry {
+  view: E_curView;
+  /** shows the view's content, and closes when another view comes */
+  popup?: PopupId;
+  /** before the view is shown */
+  prepare?(): void;
+  /** once its nodes are there */
+  setUp?(): Promise<unknown>;
+  /** what the curtain waits for at last, also when the game starts */
+  ready?(): Promise<unknown>;
+  /** when the curtain has opened, except in the tutorial */
+  raisePopups?(): Promise<unknown>;
+  /** when everybody has heard that the view is there */
+  complete?(): void;
+}
+
+/** What runs when the game is first seen, each list in its order. */
+export interface FirstSight {
+  /** for a new player, before anything is shown */
+  introductions: readonly (() => void)[];
+  /** fetched while the first view comes */
+  preloaded: readonly PopupId[];
+  /** for everybody else, when the curtain has opened */
+  greetings: readonly (() => void)[];
+}
