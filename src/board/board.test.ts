@@ -321,13 +321,14 @@ test('a merge drops one more thing when the draw is below the chance of its kind
   expect(errors()).toEqual([]);
 });
 
-test('a coin is collected once, however often it is tapped', async () => {
+test('a coin is collected once, however often it is tapped and however slow the line is', async () => {
   const { dataManager, line } = player.game;
   await player.arrange({ 5: 521 });
   const gold = dataManager.property.gold;
   const amount = dataManager.itemAttrTable.find(({ id }) => id === 521)!.use[0]!.param;
   line.hold();
   for (let i = 0; i < 4; i++) await player.tap(5);
+  await player.game.world.pass(7);
   expect(player.kind(5)).toBe(521);
   line.release();
   await player.settle();

@@ -17,7 +17,7 @@ class Gateway implements Line {
   refusing = false;
   /** connections come about when the test opens them */
   slow = false;
-  /** nothing is answered, not even keep-alives */
+  /** nothing is answered, not even keep-alives, until the next connection */
   silent = false;
   /** milliseconds that its clock is ahead of the device's */
   ahead = 0;
@@ -28,6 +28,7 @@ class Gateway implements Line {
   openSocket(url: string): LocalSocket {
     const socket = new LocalSocket();
     this.sockets.push({ url, at: world.now(), socket });
+    this.silent = false;
     socket.received = (bytes) => {
       const { Head, Body } = Packet.decode(bytes);
       const { Cmd: cmd, Seq: seq } = Head!;
@@ -245,7 +246,7 @@ describe('the line', () => {
       [CMD_GET_USER_TAG_REQ, 2],
       [CMD.CMD_USE_GRID_THINGS_REQ, 1],
     ]);
-    expect(await use).toBe(null); // its caller went on after 5 seconds
+    expect(await use).toMatchObject({ Head: { Code: 0 } });
   });
 
   test('stays closed after a login elsewhere', async () => {

@@ -14,7 +14,7 @@ const FIRST_ID = 1000;
 /** Longer than any flight on a board. */
 const LANDED = 0.5;
 /** Longer than any request waits for its answer and the board that is fetched when none came. */
-const REQUEST_OVER = 8;
+const REQUEST_OVER = 18;
 
 /** Plays a board without a screen, in cells. Each move ends when all things have landed, unless the pace is faster. */
 export class BoardPlayer {
