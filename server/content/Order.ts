@@ -3,13 +3,16 @@ import { orderChains, tutorial } from './orderChains.ts';
 import type { Rows } from './Rows.ts';
 import { tapsFor } from './taps.ts';
 
+/** Crystals for each tap of an order on its own. In play it is about three times as much, since taps serve all guests. */
+const PER_TAP = 0.22;
+
 const duties = (kinds: number[]) =>
   [...new Set(kinds)].map((Thing) => ({ Thing, Count: kinds.filter((kind) => kind === Thing).length }));
 
 export const Order: Rows<'Order'> = [tutorial, ...orderChains].flatMap(({ id, orders }) =>
   orders.map((kinds, i) => {
     const taps = tapsFor(kinds);
-    const crystals = 3 + Math.round(0.55 * taps);
+    const crystals = 3 + Math.round(PER_TAP * taps);
     return {
       ID: id + i + 1,
       Rewards: [{ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Crystal, Num: crystals }],
