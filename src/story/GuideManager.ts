@@ -1,12 +1,15 @@
 import type { E_Guide } from '../board/E_Guide.ts';
 import type { Point } from '../engine/math.ts';
 import type { Node } from '../engine/Node.ts';
+import type { UserGuidesType } from '../net/schema/enums.ts';
 
 /** The hints for a player who does nothing; it lives in the game scene. */
 export interface GuideManager {
   /** the stars at which the list of hints must be made anew */
   readonly starRequire: number;
   setGuideInfo(): void;
+  /** Begins a short lesson that comes once. */
+  checkOnceGuide(lesson: UserGuidesType): void;
   /** Enters the target of a hint. */
   addGuideNode(hint: E_Guide, node: Node): void;
   /** the hint that is shown */

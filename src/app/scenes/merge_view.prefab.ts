@@ -1,3 +1,5 @@
+import { Gift } from '../../board/gifts/Gift.ts';
+import giftQueue from '../../board/gifts/gift_queue.prefab.ts';
 import { BoardSwitchBtn } from '../../board/screen/BoardSwitchBtn.ts';
 import { Bottom } from '../../board/screen/Bottom.ts';
 import { bagFigure, IDLE } from '../../board/screen/bagFigure.ts';
@@ -46,10 +48,10 @@ const roundButton = (name: string, props: NodeProps, icon: FrameName) => {
 /** Along the fence: the mascot, the gift queue as wide as there are gifts, and the orders. */
 function head() {
   const { orderNode, orderMask } = orderBar();
-  const giftNode = node('gifts', { size: [0, 200], active: false });
+  const giftNode = giftQueue.build();
   const row = make(Layout, { kind: 'row' });
   node('head', { y: 532 }, [node('lower', { size: [790, 200] }, [row, dog.build(), giftNode, orderNode.node])]);
-  return { orderNode, orderMask, giftNode };
+  return { orderNode, orderMask, giftNode, gift: giftNode.findComponent(Gift)! };
 }
 
 /** Leads to an activity's board while there is one. */

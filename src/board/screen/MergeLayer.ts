@@ -1,4 +1,5 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
+import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
@@ -11,6 +12,7 @@ import { BOARD_ID } from '../../net/schema/enums.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import { initAreaSpeed } from '../actions/areaSpeed.ts';
 import { createBagThings, createBoardThings } from '../actions/serverCells.ts';
+import type { Gift } from '../gifts/Gift.ts';
 import { printBoardByBoard, printBoardByGrid, printBoardLocked } from '../questions/printing.ts';
 import type { BoardView } from './BoardView.ts';
 import { type BagClip, IDLE } from './bagFigure.ts';
@@ -38,6 +40,7 @@ export class MergeLayer extends BaseComponent {
   bagBtn!: Button;
   /** beside the orders; as wide as there are gifts */
   giftNode!: Node;
+  gift!: Gift;
   orderNode!: ScrollView;
   orderMask!: Node;
   orderNeighbours: readonly OrderNeighbour[] = [];
@@ -63,6 +66,7 @@ export class MergeLayer extends BaseComponent {
     this.infoBtn.node.on('click', this.printState, this);
     this.bagBtn.node.on('click', () => services.popupManager?.open(PopupId.BAG));
     dataManager.bagCtrl = this.bagBtn.node;
+    services.effectLayer?.collectNodes.set(E_curView.Merge, this.gift.guideTarget);
     gameManager?.backgroundCanvas.add(this.bgNode);
   }
   protected onEnable(): void {
@@ -76,6 +80,7 @@ export class MergeLayer extends BaseComponent {
     stopTweens(this.giftNode);
     this.bgNode.destroy();
     services.dataManager.bagCtrl = null;
+    services.effectLayer?.collectNodes.delete(E_curView.Merge);
   }
 
   override async start(): Promise<void> {
@@ -89,6 +94,7 @@ export class MergeLayer extends BaseComponent {
     createBagThings(boardID);
     eventMgr.emit(EVT.BOARD_READY);
     eventMgr.emit(EVT.MAIN_BOARD_READY, boardID);
+    this.gift.initCacheThings(boardID);
     initAreaSpeed(boardID);
     await this.waitFrames(2);
     if (!this.isValid) return;

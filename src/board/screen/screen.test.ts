@@ -128,6 +128,7 @@ test('gifts and activities take their places beside the orders', async () => {
     await world.pass(0.5);
     return [giftNode.active, giftNode.width, orderMask.width];
   };
+  await world.pass(0.5);
   expect([giftNode.active, orderMask.width]).toEqual([false, 675]);
   expect(await change(11)).toEqual([true, 115, 565]);
   for (const module of [actTreasureModule, actMakeupBoardModule, bingoModule])

@@ -1,6 +1,6 @@
-import { ThingAttr } from '../../board/ThingAttr.ts';
 import { services } from '../../core/services.ts';
 import { PropertyType, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
+import { thingConfig } from '../../net/schema/gen/config.ts';
 import { UniProp } from '../../net/schema/gen/gamesrv.ts';
 
 const { UniPropTypeProperty, UniPropTypeThing, UniPropTypeAct, UniPropAvatarFrame, UniPropDressSuit } = UniPropType;
@@ -23,9 +23,10 @@ export const sampleRewards = [
 
 /** Lets the page know some things. */
 export function fillThings(): void {
-  const { dataManager, moduleManager } = services;
+  const { moduleManager, tableProcessors } = services;
   if (!moduleManager.ready) moduleManager.init();
-  for (const Category of [3, 6])
-    for (let Level = 1; Level <= 6; Level++)
-      dataManager.thingAttrTable.push(new ThingAttr({ ID: Category * 100 + Level, Category, Level }));
+  const levels = [1, 2, 3, 4, 5, 6];
+  const row = (Category: number) => (Level: number) =>
+    thingConfig.fromPartial({ ID: Category * 100 + Level, Category, Level });
+  tableProcessors.Thing!({ Ary: [3, 6].flatMap((category) => levels.map(row(category))) });
 }
