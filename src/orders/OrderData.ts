@@ -15,6 +15,8 @@ export class OrderData {
   complete = false;
   /** it was handed in, and the server hasn't answered */
   commit = false;
+  /** it was handed in before, and given back */
+  isRepeated = false;
   onElementStateChanged: (() => void) | null = null;
   /** whether it belongs to the season pass, whose cards have a place of their own */
   readonly isPassOrder: boolean = false;

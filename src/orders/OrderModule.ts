@@ -3,7 +3,6 @@ import { Module } from '../core/Module.ts';
 import type { Payload } from '../core/Payloads.ts';
 import { services } from '../core/services.ts';
 import { TCContext } from '../core/TCContext.ts';
-import { platform } from '../engine/platform.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { BOARD_ID, OrderType } from '../net/schema/enums.ts';
 import type { BoardOrder } from '../net/schema/gen/gamesrv.ts';
@@ -14,7 +13,8 @@ import type { OrderContent } from './OrderContent.ts';
 import { OrderData } from './OrderData.ts';
 
 const ATTEMPTS = 3;
-const RELOAD_PAUSE = 5000; // milliseconds
+/** seconds */
+const RELOAD_PAUSE = 5;
 /** seconds in which the things come to the guest */
 const TAKES = 0.5;
 
@@ -44,16 +44,17 @@ export class OrderModule extends Module {
   async initOrders(): Promise<void> {
     const { orders } = this;
     orders.length = 0;
-    if (!(await this.loadOrderDataAsync())) {
-      platform.after(RELOAD_PAUSE, () => this.initOrders());
-      return;
-    }
+    await this.load();
     await services.tableManager.AfterTableReadFeature.waitDone();
     orders.push(...this.listed.flatMap((entry) => this._genOrderData(entry) ?? []));
     for (const order of orders) this.ctrl?.addOrderEx(order);
     services.passportOrderPlugin.refreshCurOrders();
   }
 
+  /** Asks until the server has told, or an order that is gone would stay on the bar. */
+  private async load(): Promise<void> {
+    while (!(await this.loadOrderDataAsync())) await TCContext.waitSeconds(RELOAD_PAUSE);
+  }
   private async loadOrderDataAsync(): Promise<boolean> {
     const [isSuccess, reply] = await services.networkManager.sendReceive({
       requestCMD: CMD.CMD_GET_BOARD_ORDERS_REQ,
@@ -103,6 +104,7 @@ export class OrderModule extends Module {
     const answer = await handIn(BOARD_ID.MAIN, cells, () => this._sendCompleteOrder(id, chainID, cells));
     if (!answer) {
       this.logger.error(`order commit fail. id:${id} chainID:${chainID} grids:${cells}`);
+      order.isRepeated = true;
       linkNode?.giveBack();
       await this._refreshOrders();
       return;
@@ -110,7 +112,9 @@ export class OrderModule extends Module {
     this.orders.splice(this.orders.indexOf(order), 1);
     linkNode?.thank(cells);
     const { dataManager, networkManager } = services;
-    const { reply, isCurrent } = answer;
+    const { reply, attempt } = answer;
+    // a repeated request gets its first answer, and other things may have happened since
+    const isCurrent = attempt === 1 && !order.isRepeated;
     if (isCurrent) {
       this.hear(reply);
       dataManager.changeCrystalByOrderCommitRsp(reply);
@@ -123,7 +127,6 @@ export class OrderModule extends Module {
     else await this._refreshOrders();
   }
 
-  /** A repeated request gets its first answer, which may be old. */
   private async _sendCompleteOrder(OrderID: number, ChainID: number, GridIDs: number[]) {
     const { networkManager } = services;
     this.logger.debug('send complete order. id:', OrderID, 'chainID:', ChainID);
@@ -132,7 +135,7 @@ export class OrderModule extends Module {
       requestBody: { OrderType: OrderType.MainBoard, ChainID, OrderID, GridIDs },
       retryTimes: ATTEMPTS,
     });
-    return isSuccess ? { reply, isCurrent: attempt === 1 } : null;
+    return isSuccess ? { reply, attempt } : null;
   }
 
   // ---- following the server's list
@@ -144,7 +147,8 @@ export class OrderModule extends Module {
   }
   private async _refreshOrders(): Promise<void> {
     this.logger.info('refresh main board orders.');
-    if (await this.loadOrderDataAsync()) this._refreshOrdersByRsp(this.listed);
+    await this.load();
+    this._refreshOrdersByRsp(this.listed);
   }
 
   /** Orders that are listed keep their cards, and so do those on which the server hasn't answered yet. */

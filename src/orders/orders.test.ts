@@ -1,0 +1,174 @@
+import { beforeEach, expect, test } from 'vitest';
+import { openScene } from '../app/testing/openScene.ts';
+import { E_curView } from '../core/E_curView.ts';
+import { EVT } from '../core/EVT.ts';
+import type { Node } from '../engine/Node.ts';
+import { CMD } from '../net/schema/CMD.ts';
+import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
+import { errcode } from '../net/schema/errcode.ts';
+import { Dog } from './Dog.ts';
+import type { OrderData } from './OrderData.ts';
+
+const { CMD_NEW_SUBMIT_ORDER_REQ, CMD_NEW_SUBMIT_ORDER_RSP } = CMD;
+/** what the first guest wants, and the first two after the tutorial */
+const [FIRST, PEN, LEAF] = [33, 32, 37];
+/** until the next guest stands there */
+const FEAST = 3;
+
+let scene: Awaited<ReturnType<typeof openScene>>;
+let orders: OrderData[];
+beforeEach(async () => {
+  scene = await openScene();
+  ({ orders } = scene.game.moduleManager.orderModule);
+});
+
+/** The guests after the tutorial, and a board for them. */
+async function openGarden(things: Parameters<typeof scene.player.arrange>[0]) {
+  const { account, moduleManager, eventMgr } = scene.game;
+  account.orderPlaces = { 100: 2 };
+  await scene.player.arrange({ 61: 24, ...things });
+  eventMgr.emit(EVT.ESTATE_STAR_GROW_COMPLETE, { from: 0, to: 0 });
+  await scene.world.until(() => moduleManager.orderModule.orders.length === 2);
+  await scene.world.pass(1);
+}
+const wanted = ({ orderAttr }: OrderData) => orderAttr!.orders.map(({ id, count }) => [id, count]);
+const counts = ({ linkNode_E }: OrderData) => linkNode_E.map(({ count }) => count.text);
+const buttonOf = ({ linkNode }: OrderData): Node => linkNode!.node.find('order_tray/lay_node/ctrl/commit')!;
+const crystals = () => {
+  const { account, dataManager, propertyUI } = scene.game;
+  const { shown } = propertyUI!.counters.find(({ type }) => type === PropertyType.Crystal)!.number;
+  return [account.wallet[PropertyType.Crystal], dataManager.property.crystal, shown];
+};
+/** whether orders and things are the same on both sides */
+function agrees(): boolean {
+  const { account, dataManager } = scene.game;
+  const grids = dataManager.getBoardDataByID(BOARD_ID.MAIN)!.gridsOnBoard;
+  const isSame = account.boards[0]!.cells.every(({ Item }, cell) => (grids[cell]!.thing?.id ?? 0) === Item!.Id);
+  return (
+    isSame &&
+    orders.every(({ chainID, orderAttr }) => {
+      const place = account.orderPlaces[chainID] ?? 0;
+      return orderAttr!.id === chainID + 1 + place;
+    })
+  );
+}
+
+test('what a guest wants is marked; one tap hands it in, his crystals land in the top bar and the next guest comes', async () => {
+  const { world, player, game, tap } = scene;
+  const [first] = orders;
+  expect([wanted(first!), counts(first!), buttonOf(first!).active]).toEqual([[[FIRST, 1]], ['0/1'], false]);
+  await player.arrange({ 3: FIRST, 4: 24 });
+  await world.pass(0.5);
+  const marks = [3, 4].map((cell) => player.thing(cell)!.linkedOrder.length);
+  expect([marks, counts(first!), buttonOf(first!).active]).toEqual([[1, 0], ['1/1'], true]);
+
+  const pay = first!.orderAttr!.rewards[0]!.Num;
+  await tap(buttonOf(first!));
+  await world.pass(0.2);
+  expect([player.kind(3), ...crystals()]).toEqual([0, pay, pay, 0]);
+  await world.pass(FEAST);
+  expect([crystals(), agrees()]).toEqual([[pay, pay, pay], true]);
+  expect([orders.map(wanted), first!.linkNode!.isValid]).toEqual([[[[38, 1]]], false]);
+  expect([game.server.records.at(-1), world.errors]).toMatchObject([{ order_chain_id: 100, crystal_cnt: pay }, []]);
+});
+
+test.each<[string, () => void, isPaid: boolean]>([
+  [
+    'refused',
+    () => {
+      for (let i = 0; i < 3; i++) scene.game.server.refuseNext(CMD_NEW_SUBMIT_ORDER_REQ, errcode.ERR_ORDER_FAILED);
+    },
+    false,
+  ],
+  ['lost on its way', () => lose('up', 1), true],
+  ['paid, but the answer is lost', () => lose('down', 1), true],
+  ['paid, but no answer ever comes', () => lose('down', 3), true],
+  ['tapped twice', () => scene.tap(buttonOf(orders[0]!)), true],
+])('a submission that is %s leaves both sides equal, and is paid once at most', async (_, fault, isPaid) => {
+  const { world, player, tap } = scene;
+  await player.arrange({ 3: FIRST, 4: 24 });
+  await world.pass(0.5);
+  const [first] = orders;
+  const pay = first!.orderAttr!.rewards[0]!.Num;
+  fault();
+  tap(buttonOf(first!));
+  await world.pass(40);
+  const total = isPaid ? pay : 0;
+  expect([crystals(), agrees(), player.kind(3)]).toEqual([[total, total, total], true, isPaid ? 0 : FIRST]);
+  if (isPaid) return;
+  expect([first!.commit, buttonOf(first!).active, player.thing(3)!.linkedOrder.length]).toEqual([false, true, 1]);
+  await tap(buttonOf(first!));
+  await world.pass(FEAST);
+  expect([crystals(), agrees()]).toEqual([[pay, pay, pay], true]);
+});
+function lose(way: 'up' | 'down', times: number): void {
+  const command = way === 'up' ? CMD_NEW_SUBMIT_ORDER_REQ : CMD_NEW_SUBMIT_ORDER_RSP;
+  let left = times;
+  scene.game.line.fate = ({ Head }, itsWay) =>
+    itsWay === way && Head!.Cmd === command && left-- > 0 ? 'drop' : 'pass';
+}
+
+test('until the server answers, nobody moves, merges, uses or sells what was handed in', async () => {
+  const { world, player, game, tap } = scene;
+  await player.arrange({ 3: FIRST, 4: FIRST, 5: FIRST, 6: 24 });
+  await world.pass(0.5);
+  await player.drag(3, 20);
+  const [first] = orders;
+  game.line.hold();
+  await tap(buttonOf(first!));
+  await world.frames(3);
+  const held = player.thing(20)!.isUsing ? 20 : [4, 5].find((cell) => player.thing(cell)!.isUsing)!;
+  expect([3, 4, 5, 20].filter((cell) => player.thing(cell)?.linkedOrder.length)).toEqual([]);
+  const other = [4, 5].find((cell) => cell !== held)!;
+  await player.drag(held, 30);
+  await player.drag(other, held);
+  await player.sell(held);
+  expect([player.kind(held), player.kind(other), player.kind(30)]).toEqual([FIRST, FIRST, 0]);
+  game.line.release();
+  await world.pass(FEAST);
+  expect([player.kind(held), player.kind(other), agrees()]).toEqual([0, FIRST, true]);
+});
+
+test('cards that are ready stand in front, and a thing too many stays on the board', async () => {
+  const { world, player, tap } = scene;
+  await openGarden({ 3: PEN, 4: LEAF, 5: LEAF });
+  expect(orders.map(wanted)).toEqual([[[PEN, 1]], [[LEAF, 1]]]);
+  const [pens, leaves] = orders;
+  await player.sell(3);
+  await world.pass(0.2);
+  expect([pens!.complete, buttonOf(pens!).active, leaves!.linkNode!.node.siblingIndex]).toEqual([false, false, 0]);
+  await tap(buttonOf(leaves!));
+  await world.pass(FEAST);
+  expect([player.board.thingsOnBoard.filter(({ id }) => id === LEAF).length, agrees()]).toEqual([1, true]);
+});
+
+test('orders that come while the board is hidden count its things when it is shown', async () => {
+  const { game, player } = scene;
+  game.dataManager.curView = E_curView.Estate;
+  await openGarden({ 3: PEN });
+  expect(orders.map(counts)).toEqual([['0/1'], ['0/1']]);
+  game.dataManager.curView = E_curView.Merge;
+  game.eventMgr.emit(EVT.ORDER_REFRESH);
+  expect([orders.map(counts), player.thing(3)!.linkedOrder.length]).toEqual([[['1/1'], ['0/1']], 1]);
+});
+
+test('the mascot falls asleep after a minute, wakes at a touch, and is glad with every guest', async () => {
+  const { world, game, player } = scene;
+  const pose = () => Dog.instance!.dog.getCurrent();
+  const touch = () => game.eventMgr.emit(EVT.ORDER_DOG_SPIN, ['idle2', true]);
+  touch();
+  await world.pass(59);
+  touch();
+  await world.pass(55);
+  expect(pose()).toBe('idle2');
+  await world.pass(10);
+  expect(pose()).toBe('sleep');
+  touch();
+  expect(pose()).toBe('idle2');
+  await player.arrange({ 3: FIRST, 4: 24 });
+  await world.pass(0.5);
+  await scene.tap(buttonOf(orders[0]!));
+  await world.until(() => pose() === 'happy2');
+  await world.pass(2);
+  expect(pose()).toBe('idle2');
+});
