@@ -1,11 +1,20 @@
 import { defineConfig } from 'vitest/config';
 
-export default defineConfig({
+export default defineConfig(({ mode }) => ({
   test: {
+    env: mode === 'long' ? { LONG: '1' } : {},
     reporters: ['default', './test/closingLine.ts'],
+    isolate: false, // loading all modules anew for each file took half of the time
+    restoreMocks: true,
     projects: [
-      { test: { name: 'unit', include: ['{src,server}/**/*.test.ts'] } },
-      { test: { name: 'browser', include: ['test/browser/*.test.ts'], testTimeout: 120_000, hookTimeout: 120_000 } },
+      {
+        extends: true,
+        test: { name: 'unit', include: ['{src,server}/**/*.test.ts'], setupFiles: './test/newProgram.ts' },
+      },
+      {
+        extends: true,
+        test: { name: 'browser', include: ['test/browser/*.test.ts'], testTimeout: 120_000, hookTimeout: 120_000 },
+      },
     ],
   },
-});
+}));

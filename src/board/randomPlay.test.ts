@@ -7,7 +7,7 @@ import { BOARD_CHANGES } from '../net/schema/boardChanges.ts';
 import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
 import type { thing } from '../net/schema/gen/gamesrv.ts';
 
-const GAMES = 50;
+const GAMES = import.meta.env.LONG ? 200 : 10;
 /** seeds above those that once ended with two different boards */
 const FAILED = [153, 237, 252, 297];
 const MOVES = 200;
@@ -78,4 +78,4 @@ test('random games over a line that breaks end with the same board, bag and wall
   const differences: unknown[] = [];
   for (const seed of seeds) differences.push(...(await play(seed)));
   expect(differences).toEqual([]);
-}, 120_000);
+}, 600_000);

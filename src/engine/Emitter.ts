@@ -44,6 +44,10 @@ export class Emitter {
   offAll(receiver: unknown): void {
     for (const type of this.listeners?.keys() ?? []) this.keep(type, (l) => l.receiver !== receiver);
   }
+  /** drops all */
+  clear(): void {
+    this.listeners = null;
+  }
   listensTo(type: string): boolean {
     return !!this.listeners?.has(type);
   }

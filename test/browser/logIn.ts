@@ -12,7 +12,10 @@ export async function typeId(page: Page, openid: string): Promise<void> {
 export async function logIn(page: Page, openid = 'somebody'): Promise<void> {
   await typeId(page, openid);
   await page.value(`document.body.dataset.scene === 'Game'`);
-  await page.tab.waitForTimeout(1500); // the curtain opens
+  await page.value(`import('/src/core/services.ts').then(({ services: { popupManager } }) => {
+    const views = popupManager?.views;
+    return !!views && !views.anim.node.active; // the curtain has opened
+  })`);
   await page.tap({ x: 405, y: 205 });
   await page.value(`document.body.dataset.view === 'merge'`);
 }

@@ -85,28 +85,33 @@ test('texts are kept at every size of the window', async () => {
   await page.tab.close();
 });
 
+/** Asks the game of a page. */
+const ask = (what: string) => `import('/src/core/services.ts').then(({ services }) => ${what})`;
+const MAIN = 'services.dataManager.getBoardDataByID(0)';
+
 /** The kinds on the main board: as the page has them, or as the server sent them at the login. */
 const board = (page: Page, list: 'gridsOnBoard' | 'csGrids') =>
-  page.tab.evaluate<number[]>(`import('/src/core/services.ts').then(({ services }) =>
-    services.dataManager.getBoardDataByID(0).${list}.map(({ thing, Item }) => (thing ?? { id: Item?.Id ?? 0 }).id))`);
+  page.value<number[]>(ask(`${MAIN}.${list}.map(({ thing, Item }) => (thing ?? { id: Item?.Id ?? 0 }).id)`));
 
 test('a player logs in and plays the first moves; the server holds the same board', async () => {
   const page = await Page.open(browser, pages.address);
   await logIn(page);
   expect(page.errors).toEqual([]);
-  const cells = await page.tab.evaluate<{ x: number; y: number }[]>(`import('/src/core/services.ts').then(
-    ({ services }) => services.dataManager.getBoardDataByID(0).gridsOnBoard.map(({ gridCtrl }) => {
-      const { x, y } = gridCtrl.worldPosition;
-      return { x: x + 405, y: y + 720 };
-    }))`);
+  const cells = await page.value<{ x: number; y: number }[]>(
+    ask(`${MAIN}.gridsOnBoard.map(({ gridCtrl: { worldPosition } }) => ({
+      x: worldPosition.x + 405, y: worldPosition.y + 720 }))`),
+  );
+  const landed = ask(`${MAIN}.thingsOnBoard.length`);
+  let things = await page.value<number>(landed);
   // merge to a producer, tap it twice, and merge what came out
   for (const [from, to] of [[31, 32], [30, 32], [32, 39], [39], [39], [31, 24], [24, 37]] as const) {
     await (to === undefined ? page.tap(cells[from]!) : page.drag(cells[from]!, cells[to]!));
-    await page.tab.waitForTimeout(700);
+    things += to === undefined ? 1 : -1;
+    await page.value(`${landed}.then((count) => count === ${things})`);
   }
   const played = await board(page, 'gridsOnBoard');
   expect([30, 31, 32, 24, 37, 39].map((cell) => played[cell])).toEqual([0, 0, 34, 0, 33, 24]);
-  await page.tab.waitForTimeout(1500); // until the last steps have been sent
+  await page.value(ask('!services.syncManager.hasSteps && !services.syncManager._syncReqCache.length'));
   await page.tab.close();
 
   const later = await Page.open(browser, pages.address);

@@ -5,10 +5,10 @@ import { mixture, move } from '../../app/testing/randomMoves.ts';
 import { holdings } from '../../core/testing/leftovers.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 
-const HOUR = 3600;
+const MINUTES = import.meta.env.LONG ? 60 : 6;
 const SEED = 7;
 
-test('an hour of play on the screen leaves nothing behind', async () => {
+test(`${MINUTES} minutes of play on the screen leave nothing behind`, async () => {
   const { game, world, player } = await openScene();
   const random = seededRandom(SEED);
   game.thingManager.random = random;
@@ -32,6 +32,6 @@ test('an hour of play on the screen leaves nothing behind', async () => {
   };
   await playFor(30);
   const first = await clean();
-  await playFor(HOUR);
+  await playFor(MINUTES * 60);
   expect(await clean()).toEqual(first);
-}, 120_000);
+}, 600_000);
