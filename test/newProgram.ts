@@ -1,4 +1,6 @@
+import { vi } from 'vitest';
 import { I18n, i18n } from '../src/ui/i18n/i18n.ts';
 
-// test files share their modules: each begins with the language of a new program
+// test files share their modules, but each begins like a new program
+vi.restoreAllMocks();
 Object.assign(i18n, new I18n());

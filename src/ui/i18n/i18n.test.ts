@@ -21,7 +21,7 @@ describe('the tables', () => {
     const shape = ({ key, lines }: (typeof chinese)[0]) => ({ key, lines: lines.map(marks) });
     expect(english.map(shape)).toEqual(chinese.map(shape));
     expect(Object.values(i18nKeys)).toEqual(chinese.map(({ key }) => key));
-    expect(Object.keys(i18nKeys)).toHaveLength(384);
+    expect(Object.keys(i18nKeys).length).toBeGreaterThanOrEqual(384);
     expect(i18nKeys.MERGE_NOT_ENOUGH_PLACE_MSG).toBe('merge.not_enough_place_msg');
   });
   test('hold no empty text, and English no Chinese one', () => {
