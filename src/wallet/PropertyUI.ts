@@ -1,31 +1,72 @@
+import { AudioName } from '../core/AudioName.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
+import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
+import { Formatter } from '../core/Formatter.ts';
+import { PopupId } from '../core/PopupId.ts';
 import { instances } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';
 import type { Label } from '../engine/Label.ts';
 import type { Animation } from '../engine/motion/Animation.ts';
+import type { Skeleton } from '../engine/motion/Skeleton.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Button } from '../engine/ui/Button.ts';
-import { PropertyType } from '../net/schema/enums.ts';
+import { SCENARIO } from '../net/schema/configEnums.ts';
+import { type BOARD_ID, PropertyType } from '../net/schema/enums.ts';
+import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
+import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../report/gen/codes.ts';
+import { SpineWrapper } from '../ui/animation/SpineWrapper.ts';
+import { i18n } from '../ui/i18n/i18n.ts';
 import type { LabelHelperNumAnim } from '../ui/progress/LabelHelperNumAnim.ts';
+import type { ProgressBarExLimited } from '../ui/progress/ProgressBarExLimited.ts';
 import type { WalletView } from './Property.ts';
+import { rollTime } from './rollTime.ts';
+import { StarBar } from './StarBar.ts';
+
+const { Crystal, Star, Power, Gold, Diamond, AdvertTicket, PowerLimit, KtvScore } = PropertyType;
 
 /** One currency of the top bar. */
 export interface Counter {
   readonly type: PropertyType;
   readonly button: Button;
+  /** where the currency's icons land */
   readonly icon: Node;
-  /** played when there is more of it */
+  /** the icon's clip for those */
   readonly gain: Animation;
   readonly number: LabelHelperNumAnim;
 }
+
+const LANDED = 'anim_icons_006_fankui';
+/** currencies without a counter that land on another's icon */
+const GUESTS: { readonly [type: number]: PropertyType } = { [PowerLimit]: Power, [KtvScore]: Crystal };
+const OFFERS = [
+  [Power, SCENARIO.TOUCH_POWER, USER_ACTION_TYPE.USER_ACTION_TYPE_103],
+  [Gold, SCENARIO.TOUCH_GOLD, USER_ACTION_TYPE.USER_ACTION_TYPE_104],
+  [Diamond, SCENARIO.TOUCH_DIAMOND, USER_ACTION_TYPE.USER_ACTION_TYPE_105],
+] as const;
 
 /** The top bar with what the player owns. */
 export class PropertyUI extends BaseComponent implements WalletView {
   static override readonly type = 'PropertyUI';
   counters: readonly Counter[] = [];
-  /** until the next point of power */
+  /** brings the whole bar in and out */
+  mainAnim!: Animation;
+  crystalDot!: Animation;
+  crystalAni!: Animation;
+  crystalEff!: Skeleton;
+  crystal_sun!: Skeleton;
+  /** until the next point of power, or while power is free */
   timeTxt!: Label;
+  /** shown in place of the power counter while power is free */
+  powerAni_infinite!: Animation;
+  star_progress!: ProgressBarExLimited;
+  /** the growth fund has something to claim */
+  star_dot!: Node;
+  /** appears when advert tickets come, which have no counter here */
+  spIconTicket!: Animation;
+  private glow!: SpineWrapper;
+  private sun!: SpineWrapper;
+  private stars!: StarBar;
   /** the currencies whose icons are on their way */
   private readonly awaited = new Set<PropertyType>();
 
@@ -34,61 +75,95 @@ export class PropertyUI extends BaseComponent implements WalletView {
     return instances.get(PropertyUI) as PropertyUI | undefined;
   }
 
-  private counter(type: PropertyType): Counter {
-    return this.counters.find((counter) => counter.type === type)!;
+  private find(type: PropertyType): Counter | undefined {
+    return this.counters.find((counter) => counter.type === type);
   }
   get goldBtn(): Button {
-    return this.counter(PropertyType.Gold).button;
+    return this.find(Gold)!.button;
   }
   get diamondBtn(): Button {
-    return this.counter(PropertyType.Diamond).button;
+    return this.find(Diamond)!.button;
   }
   get powerBtn(): Button {
-    return this.counter(PropertyType.Power).button;
+    return this.find(Power)!.button;
   }
   get crystalBtn(): Button {
-    return this.counter(PropertyType.Crystal).button;
+    return this.find(Crystal)!.button;
   }
   get starBtn(): Button {
-    return this.counter(PropertyType.Star).button;
+    return this.find(Star)!.button;
   }
-  /** where a currency flies to */
+  get starIcon(): Node {
+    return this.find(Star)!.icon;
+  }
+  /** where a currency flies to; to the whole bar while its counter is hidden */
   getPropertyIcon(type: PropertyType): Node | undefined {
-    return this.counters.find((counter) => counter.type === type)?.icon;
+    if (type === AdvertTicket) return this.spIconTicket.node;
+    const counter = this.find(GUESTS[type] ?? type);
+    return counter?.button.node.active ? counter.icon : counter && this.mainAnim.node;
   }
 
   protected onLoad(): void {
-    const { property } = services.dataManager;
+    const { dataManager } = services;
     instances.set(PropertyUI, this);
-    property.setCtrl(this);
-    this.timeTxt.node.active = property.powerTime > 0;
-    this.onEvent(EVT.PROPERTY_UPDATED, (type) => this.updateProperty(type, true));
-    this.onEvent(EVT.AFTER_LOAD_INIT, this.refresh);
-    this.refresh();
+    this.glow = new SpineWrapper('crystalEff', this.crystalEff);
+    this.sun = new SpineWrapper('crystal_sun', this.crystal_sun);
+    this.sun.hide();
+    this.stars = new StarBar(this.star_progress);
+    dataManager.property.setCtrl(this);
+    if (this.canAfford) this.glow.setAnimation(0, '3dibantishi', true);
+    this.playDotAnim();
+    const plus = this.find(Power)!.icon.find('add');
+    if (plus) plus.active = !dataManager.audit;
+
+    for (const { type } of this.counters) this.updateProperty(type);
+    this.timeTxt.node.active = dataManager.property.powerTime > 0;
+    this.powerAni_infinite.node.active = false;
+    this.star_dot.active = services.moduleManager.growthFundModule?.isRedDot ?? false;
+    this.listen();
   }
   protected override onDestroy(): void {
     super.onDestroy();
-    instances.delete(PropertyUI);
+    if (PropertyUI.instance === this) instances.delete(PropertyUI);
   }
-  private refresh(): void {
-    for (const { type } of this.counters) this.updateProperty(type);
+  private listen(): void {
+    this.onEvent(EVT.PROPERTY_UPDATED, (type) => this.updateProperty(type, true));
+    this.onEvent(EVT.ASSEMBLY_REWARD_CHANGED, () => this.updateProperty(Crystal, true));
+    this.onEvent(EVT.SHOW_PROPERTY_GOLD_UI, this.showGold);
+    this.onEvent(EVT.MAIN_BOARD_READY, this.initPower);
+    this.onEvent(EVT.ACT_BOARD_READY, this.initPower);
+    this.onEvent(EVT.AFTER_LOAD_INIT, this.syncWithData);
+    this.onEvent(EVT.AFTER_TABLE_READ, this.syncWithData);
+    this.onEvent(EVT.GROWTH_FUND_RED_DOT_UPDATE, () => {
+      this.star_dot.active = services.moduleManager.growthFundModule.isRedDot;
+    });
+    this.crystalBtn.node.on('click', this.openTasks, this);
+    this.starBtn.node.on('click', this.openStars, this);
+    for (const [type, scenario, action] of OFFERS)
+      this.find(type)!.button.node.on('click', () => openOffer(scenario, action), this);
   }
+
+  // ---- amounts
 
   /** Shows an amount, at once or rolling. */
   updateProperty(type: PropertyType, animated = false): void {
-    const counter = this.counters.find((counter) => counter.type === type);
-    if (!counter) return;
-    const { number, gain } = counter;
-    if (animated && this.awaited.has(type)) return;
+    const number = this.find(type)?.number;
+    if (!number || (animated && this.awaited.has(type))) return;
     const amount = services.dataManager.property.getProperty(type);
-    if (animated && amount > number.shown) gain.play();
-    if (animated) number.play(amount);
+    if (animated) number.play(amount, rollTime(Math.abs(amount - number.shown)));
     else number.set(amount);
+    if (type !== Crystal) return;
+    const { canBuild, hasChapterReward, hasSkinCollectReward } = services.estateManager;
+    const isDue = canBuild || hasChapterReward || hasSkinCollectReward;
+    this.crystalDot.node.active = isDue;
+    if (!animated) return;
+    if (isDue) this.crystalDot.play('anim_dot_002_idle');
+    else this.glow.hide();
   }
 
   /** Icons fly to a counter: until the first of them arrives, it shows what was there before. */
   awaitIcons(type: PropertyType): void {
-    const number = this.counters.find((counter) => counter.type === type)?.number;
+    const number = this.find(type)?.number;
     if (!number) return;
     this.awaited.add(type);
     number.set(number.shown);
@@ -97,15 +172,143 @@ export class PropertyUI extends BaseComponent implements WalletView {
   stopAwaiting(type: PropertyType): void {
     if (this.awaited.delete(type)) this.updateProperty(type, true);
   }
-  /** Shows the stars that came since there were so many. */
-  async starProgress(_before: number): Promise<void> {}
-  get starIcon(): Node {
-    return this.counter(PropertyType.Star).icon;
-  }
   /** An icon has arrived. */
-  playCallBackAni(type: PropertyType): void {
+  playCallBackAni(type: PropertyType, clip = LANDED): void {
     this.awaited.delete(type);
-    this.counters.find((counter) => counter.type === type)?.gain.play();
     this.updateProperty(type, true);
+    if (type === Crystal) this._playCrystalAnim();
+    else if (type === AdvertTicket) this.spIconTicket.play();
+    else this.find(GUESTS[type] ?? type)?.gain.play(clip);
   }
+
+  // ---- crystals, which the estate is built with
+
+  /** whether the next task can be paid */
+  private get canAfford(): boolean {
+    const task = services.estateManager.getCheapTask();
+    return !!task && task.taskDef!.CostNum <= services.dataManager.property.crystal;
+  }
+  private async _playCrystalAnim(): Promise<void> {
+    if (!this.node.active) return;
+    const { canAfford, glow } = this;
+    const { eventMgr } = services;
+    this.crystalAni.play(canAfford ? 'anim_crystal1_002_rebound2' : 'anim_crystal1_001_rebound1');
+    eventMgr.emit(EVT.AUDIO_PLAY, canAfford ? AudioName.ORDER_TASK_ACTIVE : AudioName.NORMAL_COLLECT);
+    this.sun.setAnimationAsync(0, '3dibanguangci').then(() => this.sun.hide());
+    await glow.setAnimationAsync(0, canAfford ? '3diban' : '3diban_za');
+    if (!this.isValid) return;
+    if (canAfford) {
+      glow.setAnimation(0, '3dibantishi', true);
+      this.playDotAnim();
+    } else glow.hide();
+    eventMgr.emit(EVT.TASK_IN_ORDER_UPDATE, canAfford);
+  }
+  playDotAnim(): void {
+    const { canAfford } = this;
+    this.crystalDot.node.active = canAfford;
+    if (canAfford) this.crystalDot.play('anim_dot_003_jump');
+    else this.glow.hide();
+  }
+
+  /** Sends so many icons of a currency from a node to its counter. */
+  initPropertyAni(num: number, from: Node, type: PropertyType): void {
+    const { effectLayer, projectConfig } = services;
+    const counter = this.find(type);
+    if (!effectLayer || !counter) return;
+    const [fromRect, toRect] = [effectLayer.calcBoundingRect(from), effectLayer.calcBoundingRect(counter.icon)];
+    const spriteFrame = projectConfig.getPropertyTypeInfo(type)?.spriteFrame ?? null;
+    effectLayer.playPropertyCollectAnimation({ num, fromRect, toRect, spriteFrame });
+  }
+
+  // ---- power that costs nothing for a while
+
+  private initPower(boardId: BOARD_ID): void {
+    const board = services.dataManager.getBoardDataByID(boardId);
+    if (board) board.infinitePowerUI();
+    else this.logger.error('Init power UI. boardData not exist! boardID:', boardId);
+  }
+  refreshPowerUI(seconds: number): void {
+    const { dataManager } = services;
+    const { powerTime } = dataManager.property;
+    const isFree = seconds > 0;
+    dataManager.isCurInfinitePower = isFree;
+    this.powerAni_infinite.node.active = isFree;
+    this.find(Power)!.number.node.active = !isFree;
+    this.timeTxt.node.active = isFree || powerTime > 0;
+    this.timeTxt.text = isFree ? `${seconds}` : Formatter.formatTimeStr(Math.floor(powerTime));
+    if (!isFree) this.updateProperty(Power);
+  }
+  infinitePowerUpdate(seconds: number): void {
+    this.timeTxt.text = `${seconds}`;
+  }
+
+  // ---- stars
+
+  syncWithData(): void {
+    this.stars.syncWithData();
+  }
+  updateNextStarStage(): void {
+    this.stars.updateNextStarStage();
+  }
+  /** Shows the stars that came since there were so many. */
+  starProgress(before: number): Promise<void> {
+    return this.stars.starProgress(before);
+  }
+  tweenStarNum(from: number, to: number): Promise<void> {
+    return this.stars.tweenStarNum(from, to);
+  }
+
+  // ---- the bar and its buttons
+
+  playMainIn(): void {
+    this.mainAnim.play('anim_ui_up_01_in');
+  }
+  playMainOut(): void {
+    this.mainAnim.play('anim_ui_up_02_out');
+  }
+  private showGold(isShown: boolean): void {
+    const state = this.find(Gold)!.button.node.getComponent('Animation') as Animation | null;
+    state?.play(isShown ? 'anim_ui_progressbar_01_in' : 'anim_ui_progressbar_02_out');
+  }
+
+  private openTasks(): void {
+    const { dataManager, popupManager } = services;
+    if (dataManager.isGuide) popupManager?.closeById(PopupId.GUIDE);
+    popupManager?.open(PopupId.ESTATE_ASSEMBLY);
+    const page = { [E_curView.Estate]: PAGE_TYPE.PAGE_TYPE_120, [E_curView.Merge]: PAGE_TYPE.PAGE_TYPE_100 };
+    AutoGenReportManger.genUserTrackReport(
+      (page as Record<string, number>)[dataManager.curView],
+      USER_ACTION_TYPE.USER_ACTION_TYPE_203,
+      TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3,
+    );
+  }
+  private openStars(): void {
+    services.popupManager?.open(PopupId.STAR_LEVEL_UP);
+    AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_120, USER_ACTION_TYPE.USER_ACTION_TYPE_215);
+  }
+
+  /** Tells that a currency is short, with a way to the store. */
+  propertyTip(title: string, tip: string, iconType: PropertyType): void {
+    const isDiamond = iconType === Diamond;
+    const goShopping = () => {
+      services.popupManager?.open(PopupId.STORE, { data: { index: isDiamond ? 4 : 3 } });
+      AutoGenReportManger.genUserTrackReport(
+        PAGE_TYPE.PAGE_TYPE_201,
+        isDiamond ? USER_ACTION_TYPE.USER_ACTION_TYPE_502 : USER_ACTION_TYPE.USER_ACTION_TYPE_501,
+        TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2,
+      );
+    };
+    const go = { active: true, icon: '', name: i18n.t('common.goto'), func: goShopping };
+    services.popupManager?.open(PopupId.REFRESH_CONFIRM, {
+      data: { param: [title, { type: 1, tip, iconType }, go, { active: false }] },
+    });
+  }
+}
+
+function openOffer(scenario: SCENARIO, action: number): void {
+  const { dataManager, popupManager } = services;
+  popupManager?.broker.arise(scenario);
+  if (dataManager.audit) return;
+  const page = dataManager.curView === E_curView.Merge ? PAGE_TYPE.PAGE_TYPE_100 : PAGE_TYPE.PAGE_TYPE_120;
+  AutoGenReportManger.genUserTrackReport(page, action, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3);
 }

@@ -36,8 +36,7 @@ export class LabelHelperNumAnim extends BaseComponent {
     return Math.floor(100 * ((change / (max - min)) * (long - short) + short)) / 100;
   }
   /** Gives the seconds it takes. */
-  play(target: number): number {
-    const seconds = this.getTime(target);
+  play(target: number, seconds = this.getTime(target)): number {
     stopTweens(this);
     tween(this as LabelHelperNumAnim)
       .to(seconds, { shown: target })

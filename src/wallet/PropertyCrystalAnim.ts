@@ -1,0 +1,14 @@
+import { services } from '../core/services.ts';
+import { Component } from '../engine/Component.ts';
+
+/** Hears of the moments in the crystal's clips at which its dot may change. */
+export class PropertyCrystalAnim extends Component {
+  static override readonly type = 'merge.OrderElement';
+
+  tishi(): void {
+    services.propertyUI?.playDotAnim();
+  }
+  guangquan(): void {
+    services.propertyUI?.playDotAnim();
+  }
+}
