@@ -34,7 +34,8 @@ export class EffectLayer extends FlyEffects {
   commonRewardPrefab!: Prefab;
   /** where each main view collects things */
   readonly collectNodes = new Map<E_curView, Node>();
-  private running = 0;
+  /** the panels of which no icon has landed yet */
+  private readonly running = new Set<CommonReward>();
 
   /** none before the game scene has loaded */
   static get instance(): EffectLayer | undefined {
@@ -50,7 +51,7 @@ export class EffectLayer extends FlyEffects {
 
   /** whether a reward panel waits for its tap, or its first icon to land */
   get inPlayingRewardAni(): boolean {
-    return this.running > 0;
+    return this.running.size > 0;
   }
 
   // ---- the whole of a reply, page by page
@@ -175,12 +176,12 @@ export class EffectLayer extends FlyEffects {
   private showPanel(page: readonly cells.Cell[], at: Point, thingLanded?: () => void, title?: Picture | null) {
     const [landed, closed] = [new Feature(), new Feature()];
     const panel = this.node.add(this.commonRewardPrefab.build()).getComponent(CommonReward)!;
-    this.running++;
+    this.running.add(panel);
     panel.setData(page, at, title);
     panel.show({
       thingLanded,
       landed: () => {
-        this.running--;
+        this.running.delete(panel); // each of its icons tells
         landed.resolve();
       },
       closed: () => {

@@ -4,6 +4,7 @@ import { layer } from '../ui/widgets/layer.ts';
 import { EffectLayer } from './EffectLayer.ts';
 import propertyInstance from './flights/property_animation.prefab.ts';
 import raiseNumber from './flights/raise_number.prefab.ts';
+import { upgradeHigh } from './flights/upgradeHigh.ts';
 import rewardItem from './rewards/common_reward_item.prefab.ts';
 import rewards from './rewards/common_rewards.prefab.ts';
 
@@ -23,6 +24,7 @@ export default prefab(() =>
       commonRewardPrefab: rewards,
       commonRewardItemPrefab: rewardItem,
       raiseNumberAnimationPrefab: raiseNumber,
+      skeletonDataAssets: [{ name: 'upgrade_high', asset: upgradeHigh }],
       particleAssets: [{ name: 'dianji', frame: 'effect/spark', asset: landing }],
     }),
   ]),

@@ -4,6 +4,7 @@ import { EVT } from '../../core/EVT.ts';
 import { EventNames } from '../../core/EventNames.ts';
 import { Feature } from '../../core/Feature.ts';
 import type { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
+import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Component } from '../../engine/Component.ts';
 import type { Point } from '../../engine/math.ts';
@@ -17,9 +18,12 @@ import { Progress } from '../../engine/ui/Progress.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { NOVICE_STEP_TYPE } from '../../report/gen/codes.ts';
 import type { EstateCameraCtrl } from '../camera/EstateCameraCtrl.ts';
-import { TaskStatus } from '../data/TaskItem.ts';
+import { type TaskItem, TaskStatus } from '../data/TaskItem.ts';
 import type { UserEstateUnitInfo } from '../data/UserEstateUnitInfo.ts';
+import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
+import { build } from '../flows/build.ts';
+import { upgrade } from '../flows/upgrade.ts';
 import type { EstateGotoStageButton } from '../stage/EstateGotoStageButton.ts';
 import type { EstateLoader } from '../stage/EstateLoader.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
@@ -73,6 +77,10 @@ export class EstateViewCtrl extends BaseComponent {
   private _decorateBox!: Node;
   private _timeProgressBar: Progress | null = null;
   private readonly _initializeFlag = new Feature();
+  private isBuilding = false;
+  isUpgrading = false;
+  /** while a build waits for the player to dress what was built */
+  unitDecorateFlag: Feature | null = null;
   private readonly culling = new Culling();
 
   get _taskBubbles(): readonly TaskBubble[] {
@@ -110,6 +118,8 @@ export class EstateViewCtrl extends BaseComponent {
     this.onEvent(EVT.ESTATE_VIEW_STATUS_CHANGED, this._onEstateViewStatusChanged);
     this.onEvent(EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL, (unit) => this.uiCtrl?.showDecorateSelectPanel(unit));
     this.onEvent(EVT.ESTATE_FOCUS_TO_GOTO_STAGE_BUTTON, this.focusToNextStage);
+    this.onEvent(EVT.ESTATE_TASK_PANEL_CONFIRM, ({ data }) => this.requestBuild(data!));
+    this.onEvent(EVT.ESTATE_UPGRADE_CONFIRM, ([skin]) => this._onUpgradeConfirmClicked(skin));
     this.onEvent(EVT.ESTATE_UI_SHOW, () => this.playMarkers(true));
     this.onEvent(EVT.ESTATE_UI_HIDE, () => this.playMarkers(false));
     node.on(EventNames.EVENT_ESTATE_STAGE_LOADED, this.stageLoaded, this);
@@ -325,6 +335,10 @@ export class EstateViewCtrl extends BaseComponent {
     Object.assign(node, place);
   }
 
+  /** Makes the markers anew in the next frame. */
+  refreshMarkers(): void {
+    this.setDirtyFlag(DirtyFlag.All);
+  }
   removeButtons(): void {
     this.logger.info('remove buttons');
     this.taskMarkers.hideAll();
@@ -334,13 +348,49 @@ export class EstateViewCtrl extends BaseComponent {
 
   private bubbleClicked({ detail }: NodeEvent<TaskBubble>): void {
     this.logger.info('task bubble clicked');
-    const task = detail.data?.getTask(isOpen);
-    if (task) this.uiCtrl?.showTaskDetailPanel(task);
+    const { task } = detail;
+    if (!task) return;
+    if (task.taskDef!.CostNum) this.showTaskDetailPanel(task);
+    else this.requestBuild(task);
   }
   private upgradeClicked({ detail }: NodeEvent<{ target: Node }>): void {
     this.logger.info('upgrade button clicked');
     const unit = this.stage?.getUnitById(detail.target.name);
     if (unit) this.uiCtrl?.showDecorateSelectPanel(unit);
+  }
+
+  // ---- building
+
+  showTaskDetailPanel(task: TaskItem): void {
+    services.popupManager?.open(PopupId.TASK_DETAIL, { data: { task } });
+  }
+  hideTaskDetailPanel(): void {
+    services.popupManager?.closeById(PopupId.TASK_DETAIL);
+  }
+  /** Builds a task; one at a time, so that a second tap while the line is slow changes nothing. */
+  async requestBuild(task: TaskItem, beforeStory?: () => Promise<unknown>): Promise<void> {
+    if (this.isBuilding) return;
+    this.isBuilding = true;
+    try {
+      await build(this, task, beforeStory);
+    } catch (error) {
+      this.logger.error('build', task.taskId, error);
+    } finally {
+      this.isBuilding = false;
+    }
+  }
+  /** Buys the next level of a skin. */
+  async _onUpgradeConfirmClicked(skin: UserEstateUnitSkinInfo): Promise<void> {
+    if (this.isUpgrading) return;
+    this.isUpgrading = true;
+    try {
+      await upgrade(this, skin);
+    } catch (error) {
+      this.logger.error('upgrade', skin.unit.unitId, error);
+    } finally {
+      this.isUpgrading = false;
+      this.unitDecorateFlag?.resolve();
+    }
   }
 
   // ---- what the player looks for: tasks or skins

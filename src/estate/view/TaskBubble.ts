@@ -10,7 +10,7 @@ import type { Sprite } from '../../engine/Sprite.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { TaskStatus } from '../data/TaskItem.ts';
+import { type TaskItem, TaskStatus } from '../data/TaskItem.ts';
 import type { UserEstateUnitInfo } from '../data/UserEstateUnitInfo.ts';
 
 const IN = 'anim_taskbubble_001_in';
@@ -29,7 +29,8 @@ export class TaskBubble extends BaseComponent {
   spRedDot!: Sprite;
   anim!: Animation;
   private _data: UserEstateUnitInfo | null = null;
-  private _cost = 0;
+  /** the one that it offers */
+  task: TaskItem | null = null;
   private playing: AnimationState | null = null;
   private requests = 0;
 
@@ -48,11 +49,10 @@ export class TaskBubble extends BaseComponent {
     const [task] = unit
       .getTasks(({ taskStatus }) => taskStatus === TaskStatus.Unlocked)
       .sort((a, b) => a.taskDef!.CostNum - b.taskDef!.CostNum);
+    this.task = task ?? null;
     if (!task) return;
-    const { CostNum } = task.taskDef!;
     this.lbTitle.text = task.taskName ?? '';
-    this.text = `x${CostNum}`;
-    this._cost = CostNum;
+    this.text = `x${task.taskDef!.CostNum}`;
     const isChapterTask = task.taskId.endsWith(CHAPTER_TASK);
     this.lbChapterTask.node.active = isChapterTask;
     this.lbPlainTask.node.active = !isChapterTask;
@@ -65,7 +65,7 @@ export class TaskBubble extends BaseComponent {
     this.lbNum.text = text;
   }
   private refreshRedDot(): void {
-    this.spRedDot.node.active = this._cost <= services.dataManager.property.crystal;
+    this.spRedDot.node.active = (this.task?.taskDef?.CostNum ?? 0) <= services.dataManager.property.crystal;
   }
 
   private clicked(): void {

@@ -1,5 +1,4 @@
 import type { Component } from '../../engine/Component.ts';
-import type { TaskItem } from '../data/TaskItem.ts';
 import type { EstateStageCtrl } from '../stage/EstateStageCtrl.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
 
@@ -7,15 +6,23 @@ import type { EstateUnit } from '../units/EstateUnit.ts';
 export interface EstateHud extends Component {
   initialize(): Promise<void>;
   showUI(): void;
+  hideUI(): void;
   showBack(isShown: boolean): void;
-  showTaskDetailPanel(task: TaskItem): void;
+  hideDecorateSelectPanel(): void;
   showDecorateSelectPanel(unit: EstateUnit): void;
 }
 
+interface Story {
+  /** whether it shows the built units itself */
+  readonly isSkipUnitUpgradeAnimation: boolean;
+}
 /** What it asks of the stories that play on it. */
 export interface EstateStories extends Component {
   readonly context: { estateStageCtrl: EstateStageCtrl | null };
   restoreRoleState(): void;
+  /** the story of a task, if it has one */
+  loadStoryAsync(taskId: string): Promise<Story | null>;
+  playStoryAsync(story: Story): Promise<void>;
 }
 
 /** A marker over a unit with several skins. */

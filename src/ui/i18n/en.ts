@@ -217,6 +217,7 @@ export const en: Texts = {
   },
   estate: {
     build: 'Build',
+    card_box: 'Card Box',
     click_estate_icon_to_go_msg: 'Tap the building icon & goto its location',
     collect_decorations_to_get: 'Collect {0} decorations to get',
     consume_diamond_to_complete_orders_msg: 'Consume crystal to complete orders',

@@ -213,6 +213,7 @@ export const zh = {
   },
   estate: {
     build: '建造',
+    card_box: '卡牌宝箱',
     click_estate_icon_to_go_msg: '点击建筑图标，前往所在位置',
     collect_decorations_to_get: '集齐{0}种装扮可获得',
     consume_diamond_to_complete_orders_msg: '消耗水晶完成订单',

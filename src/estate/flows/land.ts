@@ -1,0 +1,19 @@
+import { AudioName } from '../../core/AudioName.ts';
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import type { EstateUnit } from '../units/EstateUnit.ts';
+
+/** Lets a unit land in its new look, in light and dust; ends when it stands. */
+export async function land(unit: EstateUnit): Promise<void> {
+  unit.syncWithData();
+  const place = unit.parts[0]?.node;
+  const light = place && services.effectLayer?.createSpine('upgrade_high');
+  if (light) {
+    const { node } = light.skeleton;
+    place.add(node);
+    node.setLayerRecursive(place.layer);
+    light.setAnimationAsync(0, 'animation').then(() => node.destroy());
+  }
+  services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.CAST_MAGIC_BUILD);
+  await unit.playAppearAsync();
+}

@@ -1,0 +1,100 @@
+import { AudioName } from '../../core/AudioName.ts';
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import type { Rect } from '../../engine/math.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
+import type { PropertyItem } from '../../net/schema/gen/gamesrv.ts';
+import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
+import type { EstateViewCtrl } from '../view/EstateViewCtrl.ts';
+import { land } from './land.ts';
+
+/** currencies fly in this order */
+const RewardOrder = [
+  PropertyType.Gold,
+  PropertyType.Diamond,
+  PropertyType.Crystal,
+  PropertyType.Power,
+  PropertyType.Star,
+];
+export const RewardCompare = (a: PropertyItem, b: PropertyItem): number =>
+  RewardOrder.indexOf(a.Type) - RewardOrder.indexOf(b.Type);
+
+const MOST_ICONS = 10;
+const FLIGHT_SECONDS = 3;
+/** the stars begin to count while the last icons still fly */
+const STARS_AFTER = 2;
+
+/** Buys the next level of a skin, wears it and pays for it. */
+export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo): Promise<void> {
+  const { dataManager, effectLayer, estateManager, gm, networkManager, propertyUI } = services;
+  gm.blockInput(true);
+  view.removeButtons();
+  let isPaid = false;
+  try {
+    const unit = view.estateLoader.loadedStageView?.getUnitById(skin.unit.unitId);
+    const stars = dataManager.property.star;
+    const level = skin.curLevel + 1;
+    unit?.preload(skin.skinId, level);
+    const reply = await estateManager.requestUpdateUnitSkin(skin);
+    if (!reply.Success) return;
+    isPaid = true;
+    view.uiCtrl?.hideDecorateSelectPanel();
+    wear(view, skin);
+    if (!unit) return;
+    if (skin.curLevel !== level) unit.preload(skin.skinId, skin.curLevel);
+    await view.cameraFocusToUnit(unit.id, true);
+    await land(unit);
+    const place = unit.parts[0]?.node;
+    if (reply.Reward.length && place && effectLayer) {
+      playCollectPropertyAnimation(effectLayer.calcBoundingRectCrossCamera(place), reply.Reward, reply.CurProperty);
+      await view.waitSeconds(STARS_AFTER);
+    }
+    dataManager.changePropertyItem(reply.CurProperty);
+    await propertyUI?.starProgress(stars);
+    unit.clearLoadedElements();
+  } finally {
+    // the price was taken from the wallet before the server was asked
+    if (!isPaid) networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
+    gm.blockInput(false);
+    view.refreshMarkers();
+  }
+}
+
+/** The player sees the skin at once; a refusal takes it off again. */
+async function wear(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo): Promise<void> {
+  try {
+    await services.estateManager.requestSetEstateSkin(skin);
+  } catch (error) {
+    view.logger.warn('wearing a skin', error);
+  }
+  if (skin.unit.curSkinId !== skin.skinId)
+    view.estateLoader.loadedStageView?.getUnitById(skin.unit.unitId)?.syncWithData();
+}
+
+/** Rewards fly from a place to the top bar. */
+export async function playCollectPropertyAnimation(
+  from: Rect,
+  rewards: PropertyItem[],
+  totals: readonly PropertyItem[],
+): Promise<void> {
+  const { dataManager, effectLayer, eventMgr, projectConfig, propertyUI } = services;
+  if (!effectLayer) return;
+  const fromRect = effectLayer.limitedRect(from, 200, 40);
+  for (const { Type, Num } of rewards.sort(RewardCompare)) {
+    const total = totals.filter((item) => item.Type === Type);
+    const toRect = effectLayer.calcBoundingRect(propertyUI?.getPropertyIcon(Type));
+    const land = () => {
+      dataManager.changePropertyItem(total);
+      propertyUI?.playCallBackAni(Type);
+    };
+    if (Num <= 0) dataManager.changePropertyItem(total);
+    else if (toRect) {
+      const spriteFrame = projectConfig.getPropertyTypeInfo(Type)?.spriteFrame ?? null;
+      const num = Math.min(MOST_ICONS, Num);
+      effectLayer.playPropertyCollectAnimation({ fromRect, toRect, num, spriteFrame, applyDataChange: land });
+    }
+  }
+  eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUILD_REWARD_FLY);
+  await effectLayer.waitSeconds(FLIGHT_SECONDS);
+}
