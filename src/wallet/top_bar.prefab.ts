@@ -18,6 +18,7 @@ import { picture, sliced } from '../ui/widgets/panel.ts';
 import { label } from '../ui/widgets/text.ts';
 import { barClips } from './barClips.ts';
 import { crystalGlow, crystalSun } from './crystalEffects.ts';
+import powerCapacity from './labels/power_capacity.prefab.ts';
 import { PropertyCrystalAnim } from './PropertyCrystalAnim.ts';
 import { type Counter, PropertyUI } from './PropertyUI.ts';
 
@@ -72,6 +73,7 @@ function powerCounter() {
     below: [node('time', { x: 24, y: -36 }, time), free],
     onIcon: [plus],
   });
+  made.button.node.add(powerCapacity.build());
   return { made, time: time[0], endless };
 }
 

@@ -1,0 +1,35 @@
+import type { FrameName } from '../../engine/frames.gen.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import { make, node, prefab } from '../../engine/prefab.ts';
+import { Widget } from '../../engine/ui/Widget.ts';
+import { LabelHelperNumAnim } from '../../ui/progress/LabelHelperNumAnim.ts';
+import { colors } from '../../ui/widgets/colors.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { label } from '../../ui/widgets/text.ts';
+import { barClips } from '../barClips.ts';
+import { PropertyPart } from './PropertyPart.ts';
+
+const WIDTH = 172;
+
+function counter(frame: FrameName, place: number): LabelHelperNumAnim {
+  const number = make(LabelHelperNumAnim);
+  const look = { fontSize: 30, outline: colors.brown, overflow: 'shrink' } as const;
+  node('counter', { x: (place - 1.5) * WIDTH, size: [WIDTH - 14, 54] }, [
+    sliced('ui/counter'),
+    node('icon', { x: -58, size: [60, 60] }, [picture(frame)]),
+    node('number', { x: 22, y: 1, size: [94, 40] }, [...label('0', look), number]),
+  ]);
+  return number;
+}
+
+/** For the upper edge of a popup. */
+export default prefab(() => {
+  const frames = ['property/3-1', 'property/4-1', 'property/5-1', 'property/6-1'] as const;
+  const [power, gold, diamond, adTicket] = frames.map(counter);
+  const anim = make(Animation, { clips: barClips });
+  return node('property_part', { size: [WIDTH * 4, 70] }, [
+    make(PropertyPart, { anim, power: power!, gold: gold!, diamond: diamond!, adTicket: adTicket! }),
+    make(Widget, { top: 14, centerX: 0 }),
+    node('strip', {}, [anim, ...[power, gold, diamond, adTicket].map((number) => number!.node.parent!)]),
+  ]);
+});
