@@ -10,6 +10,7 @@ const figures: Record<string, () => Promise<Measure>> = {
   'time-to-game-phone': async () => (await import('./timeToGame.ts')).timeToGame(true),
   'table-decode': async () => (await import('./tableDecode.ts')).tableDecode,
   moves: async () => (await import('./moves.ts')).moves,
+  pace: async () => (await import('./pace.ts')).pace,
 };
 
 const wanted = process.argv.slice(2);

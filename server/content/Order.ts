@@ -3,8 +3,8 @@ import { orderChains, tutorial } from './orderChains.ts';
 import type { Rows } from './Rows.ts';
 import { tapsFor } from './taps.ts';
 
-/** Crystals for each tap of an order on its own. In play it is about three times as much, since taps serve all guests. */
-const PER_TAP = 0.22;
+/** Crystals for each tap that an order takes alone; in play one tap serves several guests. `npm run bench -- pace` */
+const PER_TAP = 0.2;
 
 const duties = (kinds: number[]) =>
   [...new Set(kinds)].map((Thing) => ({ Thing, Count: kinds.filter((kind) => kind === Thing).length }));

@@ -80,7 +80,7 @@ export const orderChains: OrderChain[] = [
       [2, 2],
       [3],
       [66],
-      [147, 57],
+      [147, 146],
       [3, 1],
       [148],
       [3, 2],
