@@ -43,7 +43,7 @@ export class BoardReload {
       return;
     }
     if (pause) await TCContext.waitSeconds(pause);
-    await this.fetch(boardId);
+    await this.reload(boardId);
   }
   /** Only a new start helps. Until then steps wait. */
   private giveUp(): void {
@@ -56,7 +56,7 @@ export class BoardReload {
   }
 
   /** Gets a board, and every other one whose steps were lost with it, and has the server go on. */
-  private async fetch(boardId: BOARD_ID): Promise<void> {
+  private async reload(boardId: BOARD_ID): Promise<void> {
     const { syncManager } = services;
     syncManager.awaitedBoard = boardId;
     syncManager.status = SYNC_STATUS.WAIT_USER_DATA_RELOAD;
@@ -69,7 +69,7 @@ export class BoardReload {
     if (this.isOver) return;
     syncManager.status = SYNC_STATUS.NORMAL;
     for (const lost of syncManager.takeLostBoards())
-      if (!(reloaded && lost === boardId) && this.isHeld(lost)) await this.fetch(lost);
+      if (!(reloaded && lost === boardId) && this.isHeld(lost)) await this.reload(lost);
   }
   /** An activity board that isn't shown is loaded anew when the player enters it. */
   private isHeld(boardId: BOARD_ID): boolean {
