@@ -4,6 +4,7 @@ import { BoardPlayer, startBoard } from '../app/testing/BoardPlayer.ts';
 import { mixture, move } from '../app/testing/randomMoves.ts';
 import { EVT } from '../core/EVT.ts';
 import { BOARD_CHANGES } from '../net/schema/boardChanges.ts';
+import { CMD } from '../net/schema/CMD.ts';
 import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
 import type { thing } from '../net/schema/gen/gamesrv.ts';
 
@@ -51,6 +52,8 @@ async function play(seed: number): Promise<unknown[]> {
   }
   line.delay = () => 0;
   await player.settle();
+  game.networkManager.send(CMD.CMD_GET_RECOVERY_POWER_REQ, {}); // the client's count-down to a new point may lag
+  await world.pass(1);
 
   const { gridsOnBoard, thingsOnBoard } = player.board;
   const here = gridsOnBoard.map(({ thing, locked }) => {
