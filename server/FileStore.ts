@@ -6,7 +6,9 @@ import type { AccountStore } from './Accounts.ts';
 function claim(file: string) {
   const other = existsSync(file) ? Number(readFileSync(file, 'utf8')) : 0;
   if (other && other !== process.pid && isRunning(other))
-    throw new Error(`The game server runs already, as process ${other}. If that is another program, remove ${file}`);
+    throw new Error(
+      `The game runs already, as process ${other}: stop it first. If that is another program, remove ${file}`,
+    );
   writeFileSync(file, String(process.pid));
 }
 

@@ -52,6 +52,8 @@ test('a claim repeated within 30 seconds gets its first reply again, any other r
   expect([await ask(1), await ask(1), await ask(2), await ask(1)]).toEqual([0, 1, 2, 1]);
   now = 30_001;
   expect(await ask(1)).toBe(3);
+  now = -60_000; // somebody set the clock back
+  expect(await ask(1)).toBe(4);
   const add = { OptionProperty: [{ Type: 4, Num: 5 }] };
   await player.ask(CMD.CMD_OPTION_PROPERTY_REQ, add);
   const { CurProperty } = await player.ask(CMD.CMD_OPTION_PROPERTY_REQ, add);

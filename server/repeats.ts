@@ -24,7 +24,7 @@ const text = (body: Uint8Array) => Buffer.from(body).toString('base64');
 export function findAnswer(account: Account, { Head, Body }: Packet, now: number): object | undefined {
   const { Cmd, Seq } = Head!;
   const isSame = ({ seq, request, at }: GivenAnswer) =>
-    RETRIED.has(Cmd) ? now - at <= RETRY_TIME && request === text(Body) : seq === Seq;
+    RETRIED.has(Cmd) ? Math.abs(now - at) <= RETRY_TIME && request === text(Body) : seq === Seq;
   return account.answers.find((answer) => answer.command === Cmd && isSame(answer))?.reply;
 }
 

@@ -1,5 +1,6 @@
 import type { UserEstateInfo } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Feature } from '../Feature.ts';
+import { join } from '../join.ts';
 import { buildRules } from './build.ts';
 import { claimRules } from './claims.ts';
 import { skinRules } from './skins.ts';
@@ -15,7 +16,7 @@ interface EstateState {
 }
 
 export const estate: Feature<EstateState> = {
-  rules: { ...buildRules, ...skinRules, ...claimRules },
+  rules: join([buildRules, skinRules, claimRules]),
   newState: () => ({
     estate: { CurStageId: 1, ChapterId: 1, CompletedTaskIds: [], UnitStates: [] },
     claimedChapters: {},

@@ -21,7 +21,8 @@ interface OrderState {
 const placeIn = (account: Account, { id }: OrderChain) => account.orderPlaces[id] ?? 0;
 
 function orderOf(account: Account, chain: OrderChain) {
-  const OrderId = chain.id + 1 + placeIn(account, chain);
+  // the list may have been longer when the account was kept
+  const OrderId = chain.id + 1 + (placeIn(account, chain) % chain.orders.length);
   const { Rewards, Duty } = findRow('Order', OrderId)!;
   return { OrderId, OrderChianId: chain.id, Rewards, Duty };
 }
