@@ -76,6 +76,17 @@ test('a move within the shown tree ends nothing, and a detached node may return'
   expect(since()).toEqual(['moved off', 'moved on']);
 });
 
+test('what a loading view hands to another one begins there', () => {
+  const elsewhere = world.loop.scene.add(new Node('elsewhere'));
+  class Giver extends Component {
+    protected onLoad() {
+      elsewhere.add(this.node.children[0]!);
+    }
+  }
+  world.loop.scene.add(node('view', {}, [new Giver(), node('background', {}, [make(Probe, { tag: 'sky' })])]));
+  expect(since()).toEqual(['sky load', 'sky on']);
+});
+
 test('a mirrored and turned node keeps its picture in place when its anchor moves', () => {
   const parent = new Node('parent', { x: 100, scale: 2 });
   const card = parent.add(new Node('card', { x: 10, y: 20, size: [60, 40], angle: 90 }));

@@ -201,9 +201,10 @@ export class Node extends Emitter {
     if (old) old.children = old.children.filter((c) => c !== child);
     child.parent = this;
     this.children = this.children.toSpliced(index ?? this.children.length, 0, child);
-    // within the shown tree nothing starts or ends: touches, clips and tweens go on
+    // within the shown tree nothing ends: touches, clips and tweens go on. What comes out of a view that is only just
+    // loading begins now, since the view won't come to it any more
     const isShown = child.activeInTree;
-    if (isShown !== wasShown) child.setRunning(isShown);
+    if (isShown || wasShown) child.setRunning(isShown);
     if (old !== this && child.listensTo('parent-changed')) child.emit('parent-changed', old);
     this.orderChanged();
     return child;

@@ -127,7 +127,7 @@ export default prefab(() => {
       ...{ crystalDot: crystal.dot, crystalAni: crystal.ani, crystalEff: crystal.glow, crystal_sun: crystal.sun },
       ...{ timeTxt: power.time, powerAni_infinite: power.endless, star_progress: star.progress, star_dot: star.dot },
     }),
-    make(Widget, { top: 14, centerX: 0 }),
+    make(Widget, { top: 14, centerX: 0, clear: true }),
     node('fit', {}, [
       node('up', {}, [
         mainAnim,

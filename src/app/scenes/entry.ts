@@ -7,6 +7,7 @@ import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { ProgressBar } from '../../ui/progress/ProgressBar.ts';
 import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
+import { butterfly, clouds } from '../../ui/widgets/outdoors.ts';
 import { sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import type { NativeEntry } from '../entry/NativeEntry.ts';
@@ -18,6 +19,8 @@ const BAR = 560;
 /** What all first scenes look like: the garden, the game's name, a loading bar and a line of text. */
 export function entryParts() {
   const boxBg = scenery('scene/login');
+  boxBg.add(clouds(500));
+  boxBg.add(butterfly(-120));
   const bar = node('bar', { x: 6 - BAR / 2, anchor: [0, 0.5], size: [0, 34] }, [sliced('ui/bar_fill')]);
   const progressTip = label('0%', { fontSize: 26, outline: colors.brown });
   const pbProgress = make(ProgressBar, { bar, progressTip: progressTip[0], startLength: 34, endLength: BAR - 12 });

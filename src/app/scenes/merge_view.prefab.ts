@@ -8,6 +8,7 @@ import circle from '../../board/screen/circle.prefab.ts';
 import { Hover } from '../../board/screen/Hover.ts';
 import { MergeLayer } from '../../board/screen/MergeLayer.ts';
 import { MergeView } from '../../board/screen/MergeView.ts';
+import { TallScreen } from '../../board/screen/TallScreen.ts';
 import { ThingPool } from '../../board/things/ThingPool.ts';
 import thing from '../../board/things/thing_ui.prefab.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
@@ -23,16 +24,35 @@ import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { layer } from '../../ui/widgets/layer.ts';
+import { bush, butterfly, clouds } from '../../ui/widgets/outdoors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { text } from '../../ui/widgets/text.ts';
 import { orderNeighbours } from '../features.ts';
 
-/** The garden, and its mirror images at both sides for wide screens. */
+/** The garden behind the fence, and its mirror images at both sides for wide screens. */
 function garden() {
-  const [width, height] = [1250, 2000];
+  const [width, height] = [1250, 2250];
   const part = (name: string, x: number, scaleX: number) =>
-    Object.assign(node(name, { x, size: [width, height] }, [picture('scene/board')]), { scaleX });
-  return node('background', {}, [part('left', -width, -1), part('middle', 0, 1), part('right', width, -1)]);
+    Object.assign(
+      node(name, { x, y: 125, size: [width, height] }, [
+        picture('scene/board'),
+        bush('scene/bush_green', -525, 392, 1.65),
+        bush('scene/bush_green', -212, 392, 1.2),
+        bush('scene/bush_pink', -362, 380, 1),
+        bush('scene/bush_green', 250, 392, 1.35),
+        bush('scene/bush_green', 537, 392, 1.75),
+        bush('scene/bush_pink', 394, 380, 1),
+        node('fence', { y: 397, size: [width, 176] }, [picture('scene/fence')]),
+      ]),
+      { scaleX },
+    );
+  return node('background', {}, [
+    part('left', -width, -1),
+    part('middle', 0, 1),
+    part('right', width, -1),
+    clouds(740),
+    butterfly(560),
+  ]);
 }
 
 const roundButton = (name: string, props: NodeProps, icon: FrameName) => {
@@ -92,15 +112,20 @@ function mergeLayer() {
 
   const bgNode = garden();
   const orders = head();
-  return layer('merge_layer', [
-    make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, orderNeighbours, ...orders }),
+  const row = orders.orderNode.node.parent!;
+  const grounded = [
     bgNode,
     node('game_node', { y: -65 }, [board.node, node('bag_node', lastCell, [bagBtn.node]), infoBtn.node]),
-    orders.orderNode.node.parent!.parent!,
+    row.parent!,
     bottomBar(),
     // where the order bar leaves a place, and at its other end
     switchTo('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', { x: 340, y: 532, scale: 0.9 }),
     switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', { x: -340, y: 580, scale: 0.75 }),
+  ];
+  return layer('merge_layer', [
+    make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, orderNeighbours, ...orders }),
+    make(TallScreen, { grounded, head: row.parent!, row }),
+    ...grounded,
   ]);
 }
 

@@ -14,7 +14,7 @@ export interface Flight {
 /** between two cells */
 export const MOVE = 0.3;
 /** the length of the clip with which a new thing pops up */
-export const FLY_IN = 0.4;
+export const FLY_IN = 0.28;
 
 /**
  * Sends a thing off. At the end `done` runs in any case; its argument tells whether the thing arrived, or was taken up,

@@ -17,8 +17,8 @@ import { printBoardByBoard, printBoardByGrid, printBoardLocked } from '../questi
 import type { BoardView } from './BoardView.ts';
 import { type BagClip, IDLE } from './bagFigure.ts';
 
-/** the order bar alone */
-const ORDERS = 675;
+/** the mascot beside the orders */
+const MASCOT = 115;
 const GIFT_AREA = 115;
 const BAG_CLIPS: { readonly [change: number]: BagClip } = { 1: 'anim_bag_001_put_on', 2: '4beibao' };
 
@@ -63,6 +63,7 @@ export class MergeLayer extends BaseComponent {
     this.onEvent(EVT.GIFT_CHANGED, this.whenGiftsChanged);
     this.onEvent(EVT.ORDER_SCROLL_VIEW_UPDATE, () => this.orderNode.scrollToOffset({ x: 0 }));
     for (const { changed } of this.orderNeighbours) if (changed !== undefined) this.onEvent(changed, this.fitOrderMask);
+    this.orderNode.node.parent!.on('size-changed', this.fitOrderMask, this);
     this.infoBtn.node.on('click', this.printState, this);
     this.bagBtn.node.on('click', () => services.popupManager?.open(PopupId.BAG));
     dataManager.bagCtrl = this.bagBtn.node;
@@ -125,7 +126,8 @@ export class MergeLayer extends BaseComponent {
   }
 
   private fitOrderMask(): void {
-    this.orderMask.width = this.orderNeighbours.reduce((left, neighbour) => left - neighbour.width(), ORDERS);
+    const room = this.orderNode.node.parent!.width - MASCOT;
+    this.orderMask.width = this.orderNeighbours.reduce((left, neighbour) => left - neighbour.width(), room);
   }
 
   /** Writes into the log whether cells, things and views agree. */

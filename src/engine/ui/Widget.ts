@@ -28,6 +28,8 @@ export class Widget extends Component {
   /** distance of the middles, when no edge of that direction is set */
   centerX: number | null = null;
   centerY: number | null = null;
+  /** whether it also keeps clear of what covers the screen's upper and lower edge */
+  clear = false;
 
   /** whose size it follows */
   private parent: Node | null = null;
@@ -35,12 +37,14 @@ export class Widget extends Component {
   protected onEnable() {
     this.node.on('size-changed', this.apply, this);
     this.node.on('parent-changed', this.follow, this);
+    screen.on('resized', this.apply, this);
     this.follow();
   }
   protected onDisable() {
     this.node.offAll(this);
     this.parent?.offAll(this);
     this.parent = null;
+    screen.offAll(this);
   }
   private follow() {
     this.parent?.offAll(this);
@@ -51,8 +55,11 @@ export class Widget extends Component {
 
   /** Places it at once, for whoever reads its place or size next. */
   apply() {
-    const { node, left, right, top, bottom, centerX, centerY } = this;
+    const { node, left, right, centerX, centerY } = this;
     if (!node.parent) return;
+    const covered = this.clear ? screen.covered : { top: 0, bottom: 0 };
+    const top = this.top === null ? null : this.top + covered.top;
+    const bottom = this.bottom === null ? null : this.bottom + covered.bottom;
     const { x, y, width, height } = node.parent.rect;
     if (left !== null && right !== null) node.width = (width - left - right) / Math.abs(node.scaleX || 1);
     if (top !== null && bottom !== null) node.height = (height - top - bottom) / Math.abs(node.scaleY || 1);

@@ -1,0 +1,40 @@
+import { Component } from '../../engine/Component.ts';
+import type { Node } from '../../engine/Node.ts';
+import { design, screen } from '../../engine/screen.ts';
+
+/** how much larger the guests get at most */
+const LARGEST = 1.3;
+/** between the lowest button and the edge, where the screen isn't taller than designed */
+const BELOW = 15;
+
+/** On a tall phone the board stands low, where the thumbs are, and the guests above it get what height is left. */
+export class TallScreen extends Component {
+  static readonly type = 'TallScreen';
+  /** what moves down together */
+  grounded!: readonly Node[];
+  head!: Node;
+  /** the row of the head, which stays as wide as the screen */
+  row!: Node;
+  private readonly heights = new Map<Node, number>();
+  private width = 0;
+
+  protected onLoad() {
+    for (const node of this.grounded) this.heights.set(node, node.y);
+    this.width = this.row.width;
+    screen.on('resized', this.fit, this);
+    this.fit();
+  }
+  protected onDestroy() {
+    screen.offAll(this);
+  }
+  private fit() {
+    const spare = (screen.height - design.height) / 2;
+    const down = Math.max(0, spare - Math.max(0, screen.covered.bottom - BELOW));
+    for (const [node, y] of this.heights) node.y = y - down;
+    // what the camera covers is lost to the guests
+    const scale = Math.min(LARGEST, 1 + Math.max(0, spare + down - screen.covered.top) / this.row.height);
+    this.head.scale = scale;
+    this.head.y += ((scale - 1) * this.row.height) / 2; // its feet stay on the ground
+    this.row.width = this.width / scale;
+  }
+}
