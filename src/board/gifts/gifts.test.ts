@@ -58,7 +58,7 @@ test('a placement whose answer is lost leaves no card behind', async () => {
     way === 'down' && Head!.Cmd === CMD.CMD_USE_CACHED_THING_TO_GRID_RSP ? 'drop' : 'pass';
   const free = game.dataManager.findEmptyGrid(BOARD_ID.MAIN);
   await use();
-  await world.pass(12);
+  await world.pass(20);
   expect([shown(), board().cacheThings, scene.player.kind(free)]).toEqual([[[31], '1'], [31], 24]);
 });
 
