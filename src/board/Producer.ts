@@ -167,7 +167,7 @@ export class Producer {
     return this.inUse.some(({ state }) => state.content === 0);
   }
   /** The first empty type, passive before active. */
-  private get empty() {
+  get empty(): ProdType | undefined {
     return PROD_TYPES.find((type) => this.isValid(type) && this.state[type].content === 0);
   }
   getTotalCD(): number {

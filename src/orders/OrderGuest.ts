@@ -5,7 +5,8 @@ import type { Label } from '../engine/Label.ts';
 import type { Animation } from '../engine/motion/Animation.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Sprite } from '../engine/Sprite.ts';
-import { type Guest, guestFor, textOf } from './guests.ts';
+import { textOf } from '../ui/i18n/textOf.ts';
+import { type Guest, guestFor } from './guests.ts';
 
 /** the longest line that fits on a card, and one that needn't be broken */
 const LINE = 172;

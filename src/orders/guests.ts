@@ -1,7 +1,5 @@
 import type { FrameName } from '../engine/frames.gen.ts';
-import { i18n } from '../ui/i18n/i18n.ts';
-
-type Text = readonly [chinese: string, english: string];
+import type { TextPair as Text } from '../ui/i18n/textOf.ts';
 
 /** Somebody who looks over the fence and wants something. */
 export interface Guest {
@@ -11,8 +9,6 @@ export interface Guest {
   readonly chains: readonly number[];
   readonly thanks: readonly Text[];
 }
-
-export const textOf = ([chinese, english]: Text): string => (i18n.language === 'zh' ? chinese : english);
 
 const guests: readonly Guest[] = [
   {

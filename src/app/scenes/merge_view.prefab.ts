@@ -1,5 +1,7 @@
 import { Gift } from '../../board/gifts/Gift.ts';
 import giftQueue from '../../board/gifts/gift_queue.prefab.ts';
+import { Description } from '../../board/info/Description.ts';
+import infoBar from '../../board/info/info_bar.prefab.ts';
 import { BoardSwitchBtn } from '../../board/screen/BoardSwitchBtn.ts';
 import { Bottom } from '../../board/screen/Bottom.ts';
 import { bagFigure, IDLE } from '../../board/screen/bagFigure.ts';
@@ -21,12 +23,9 @@ import { BOARD_ID } from '../../net/schema/enums.ts';
 import dog from '../../orders/dog.prefab.ts';
 import { orderBar } from '../../orders/order_bar.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { colors } from '../../ui/widgets/colors.ts';
 import { layer } from '../../ui/widgets/layer.ts';
 import { bush, butterfly, clouds } from '../../ui/widgets/outdoors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
-import { text } from '../../ui/widgets/text.ts';
 import { orderNeighbours } from '../features.ts';
 
 /** The garden behind the fence, and its mirror images at both sides for wide screens. */
@@ -84,18 +83,14 @@ function switchTo(name: string, toBoardID: BOARD_ID, icon: FrameName, props: Nod
 function bottomBar() {
   const backBtn = roundButton('back', { x: -330 }, 'icon/estate');
   const shopBtn = roundButton('shop', { x: 330 }, 'icon/shop');
-  const hint = text(i18nKeys.MERGE_CLICK_THING_TO_INSPECT_DETAIL_MSG, {
-    fontSize: 28,
-    color: colors.brown,
-    overflow: 'shrink',
-    wrap: 460,
-  });
-  return node('bottom', { y: -640, size: [790, 130] }, [
+  const description = infoBar.build().getComponent(Description)!;
+  node('bottom', { y: -640, size: [790, 130] }, [
     make(Bottom, { backBtn, shopBtn }),
     backBtn.node,
-    node('description', { size: [520, 112] }, [sliced('ui/panel_inner'), node('other', { size: [470, 80] }, hint)]),
+    description.node,
     shopBtn.node,
   ]);
+  return description;
 }
 
 function mergeLayer() {
@@ -112,18 +107,19 @@ function mergeLayer() {
 
   const bgNode = garden();
   const orders = head();
+  const description = bottomBar();
   const row = orders.orderNode.node.parent!;
   const grounded = [
     bgNode,
     node('game_node', { y: -65 }, [board.node, node('bag_node', lastCell, [bagBtn.node]), infoBtn.node]),
     row.parent!,
-    bottomBar(),
+    description.node.parent!,
     // where the order bar leaves a place, and at its other end
     switchTo('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', { x: 340, y: 532, scale: 0.9 }),
     switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', { x: -340, y: 580, scale: 0.75 }),
   ];
   return layer('merge_layer', [
-    make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, orderNeighbours, ...orders }),
+    make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, description, orderNeighbours, ...orders }),
     make(TallScreen, { grounded, head: row.parent!, row }),
     ...grounded,
   ]);

@@ -11,8 +11,9 @@ import { PROD_TYPE, PROD_TYPES, type ProdType } from '../PROD_TYPE.ts';
 import { RESTORE_TYPE } from '../Producer.ts';
 import { findThingAttr } from '../questions/kinds.ts';
 import { reloadBoard, request } from '../request.ts';
-import { record } from '../steps.ts';
+import { record, recordStatus } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
+import { getNeedChangeThings } from './areaSpeed.ts';
 import { applyKind } from './turning.ts';
 
 const logger = () => new Logger('Thing');
@@ -72,6 +73,17 @@ function openHere(thing: Thing): void {
   thing.ctrl?.show('opened');
   if (services.dataManager.selectedIndex === thing.gridIndex)
     services.eventMgr.emit(EVT.ITEM_DESCRIPTION_REFRESH, [thing.boardID, thing.gridIndex]);
+}
+
+/** A silk bag begins to open; one at a time does. */
+export function startSilkBag(thing: Thing): void {
+  const { attr, unlockAttr, boardID, gridIndex } = thing;
+  if (!attr.lock || !unlockAttr || thing.cd) return;
+  thing.cd = unlockAttr.time;
+  thing.cd_start = Math.floor(services.timeHolder.getTimeSec());
+  recordStatus(thing);
+  thing.ctrl?.thingUIActive();
+  if (thing.isNormal) getNeedChangeThings(boardID, [gridIndex]);
 }
 
 /** Opens a silk bag before its time; the caller has paid. */

@@ -13,6 +13,7 @@ import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import { initAreaSpeed } from '../actions/areaSpeed.ts';
 import { createBagThings, createBoardThings } from '../actions/serverCells.ts';
 import type { Gift } from '../gifts/Gift.ts';
+import type { Description } from '../info/Description.ts';
 import { printBoardByBoard, printBoardByGrid, printBoardLocked } from '../questions/printing.ts';
 import type { BoardView } from './BoardView.ts';
 import { type BagClip, IDLE } from './bagFigure.ts';
@@ -44,6 +45,7 @@ export class MergeLayer extends BaseComponent {
   orderNode!: ScrollView;
   orderMask!: Node;
   orderNeighbours: readonly OrderNeighbour[] = [];
+  description!: Description;
   infoBtn!: Button;
   bagSpine!: Skeleton;
   private bag!: SpineWrapper;
@@ -91,6 +93,7 @@ export class MergeLayer extends BaseComponent {
     const board = dataManager.getBoardDataByID(boardID);
     if (!board || !this.isValid) return;
     this.boardView.bind(board);
+    this.description.boardID = boardID;
     createBoardThings(boardID);
     createBagThings(boardID);
     eventMgr.emit(EVT.BOARD_READY);

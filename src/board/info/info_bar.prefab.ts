@@ -1,0 +1,165 @@
+import { Animation } from '../../engine/motion/Animation.ts';
+import { beat, pop } from '../../engine/motion/clips.ts';
+import type { Node, NodeProps } from '../../engine/Node.ts';
+import { make, node, prefab } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
+import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
+import { ViewStack } from '../../ui/views/ViewStack.ts';
+import { type ButtonColor, captionLook } from '../../ui/widgets/button.ts';
+import { colors } from '../../ui/widgets/colors.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { label, text } from '../../ui/widgets/text.ts';
+import { FillThingInfo } from '../hints/FillThingInfo.ts';
+import { Description } from './Description.ts';
+
+const [WIDTH, HEIGHT] = [540, 156];
+const OFFER = [112, 126] as const;
+const SIDE = 14;
+
+const upper = { y: 30, size: [OFFER[0] - 20, 34] } satisfies NodeProps;
+const caption = (words: TextPair, color: ButtonColor) =>
+  node('caption', upper, label(textOf(words), captionLook(color, 28)));
+
+/** A tall button: what it does or how long that takes, over a price or a picture. */
+function offer(name: string, color: ButtonColor, parts: readonly Node[]): ButtonFixed {
+  const made = make(ButtonFixed);
+  const arrive = make(Animation, { clips: { in: pop(0.28) } });
+  node(name, { size: OFFER, active: false }, [made, arrive, sliced(`ui/button_${color}`), ...parts]);
+  return made;
+}
+function price(currency: 'icon/gold' | 'icon/diamond', color: ButtonColor) {
+  const amount = label('', captionLook(color, 30));
+  const made = node('price', { y: -18 }, [
+    node('icon', { x: -25, size: [38, 38] }, [picture(currency)]),
+    node('amount', { x: 20, size: [52, 38] }, amount),
+  ]);
+  return { amount: amount[0], node: made };
+}
+const smallIcon = (frame: 'icon/clock' | 'icon/sync' | 'icon/video') =>
+  node('icon', { y: -18, size: [50, 50] }, [picture(frame)]);
+function time(name: string, color: ButtonColor) {
+  const written = label('', captionLook(color, 28));
+  return { label: written[0], node: node(name, upper, written) };
+}
+
+/** How full a producer is that must be fed. */
+function fillInfo(): FillThingInfo {
+  const icon = make(Sprite);
+  const infoLb = label('', { fontSize: 28, color: colors.brown, overflow: 'shrink' });
+  const button = make(ButtonFixed);
+  const made = make(FillThingInfo, { fillThingSp: icon, fillThingInfoBtn: button, infoLb: infoLb[0] });
+  node('fill', { size: OFFER, active: false }, [
+    made,
+    button,
+    sliced('ui/cell'),
+    node('icon', { y: 18, size: [66, 66] }, [icon]),
+    node('count', { y: -38, size: [90, 34] }, infoLb),
+  ]);
+  return made;
+}
+
+/** The look of the video button for each kind of advert. */
+function video() {
+  const seconds = time('seconds', 'purple');
+  const words = caption(['解锁', 'Unlock'], 'purple');
+  const tickets = label('', { fontSize: 26, outline: colors.violet });
+  const adTicketNode = node('tickets', { x: 40, y: -50 }, [
+    node('icon', { size: [48, 48] }, [picture('property/6-1')]),
+    node('count', {}, tickets),
+  ]);
+  const looks = make(ViewStack, {
+    viewStacks: [
+      { name: 'unlock', nodes: [words] },
+      { name: 'bubble', nodes: [seconds.node] },
+      { name: 'cd', nodes: [seconds.node] },
+    ],
+  });
+  const made = offer('video', 'purple', [words, seconds.node, smallIcon('icon/video'), adTicketNode]);
+  made.node.attach(looks);
+  return {
+    btnUnlockByAd: made,
+    vsUnlockByAd: looks,
+    lbUnlockByAdSec: seconds.label,
+    adTicketNode,
+    adTicket: tickets[0],
+  };
+}
+
+/** What the selected thing is at the left, what can be done with it at the right. */
+export default prefab(() => {
+  const gold = price('icon/gold', 'orange');
+  const sellBtn = offer('sell', 'orange', [caption(['出售', 'Sell'], 'orange'), gold.node]);
+
+  const [speedTime, speedCost] = [time('time', 'green'), price('icon/diamond', 'green')];
+  const speedDesc = caption(['加速', 'Speed up'], 'green');
+  const speedUpBtn = offer('speed_up', 'green', [speedDesc, speedTime.node, speedCost.node]);
+
+  const [unlockTime, unlockCost] = [time('time', 'green'), price('icon/diamond', 'green')];
+  const unlockDesc = caption(['解锁', 'Unlock'], 'green');
+  const unlockBtn = offer('unlock', 'green', [unlockDesc, unlockTime.node, unlockCost.node]);
+  const unlock2Btn = offer('open', 'green', [caption(['打开', 'Open'], 'green'), smallIcon('icon/clock')]);
+  const freeRestoreBtn = offer('free_restore', 'green', [
+    node('caption', upper, text(i18nKeys.COMMON_FREE, captionLook('green', 28))),
+    smallIcon('icon/sync'),
+  ]);
+  const ad = video();
+  const fillThingInfo = fillInfo();
+  const clock = label('', { fontSize: 26, color: colors.brown, overflow: 'shrink', wrap: 100 });
+  const timeTipNode = node('time_left', { size: OFFER, active: false }, [
+    node('icon', { y: 24, size: [56, 56] }, [picture('icon/clock')]),
+    node('time', { y: -32, size: [106, 58] }, clock),
+  ]);
+  const offers = node('offers', { x: WIDTH / 2 - SIDE, anchor: [1, 0.5], size: [0, OFFER[1]] }, [
+    make(Layout, { kind: 'row', gap: 6, grows: true }),
+    ...[fillThingInfo.node, timeTipNode, ad.btnUnlockByAd.node, freeRestoreBtn.node, speedUpBtn.node],
+    ...[unlockBtn.node, unlock2Btn.node, sellBtn.node],
+  ]);
+
+  const [title, addition, itemTip] = [
+    label('', { fontSize: 30, color: colors.brown, align: 'left', overflow: 'shrink' }),
+    label('', { fontSize: 24, color: colors.soft, align: 'left', overflow: 'shrink' }),
+    label('', { fontSize: 25, lineHeight: 27, color: colors.brown, align: 'left', overflow: 'shrink' }),
+  ];
+  const bookViewBtn = make(ButtonFixed, { pressedScale: 0.97 });
+  const words = node('words', { x: SIDE - WIDTH / 2, anchor: [0, 0.5], size: [0, HEIGHT] }, [
+    bookViewBtn,
+    node('book', { x: 20, y: 52, size: [36, 36] }, [picture('ui/info')]),
+    node('title', { x: 44, y: 52, anchor: [0, 0.5], size: [0, 36] }, title),
+    node('category', { x: 4, y: 24, anchor: [0, 0.5], size: [0, 28] }, addition),
+    node('tip', { x: 4, y: -30, anchor: [0, 0.5], size: [0, 82] }, [
+      ...itemTip,
+      make(Animation, { clips: { in: beat(0.3, 1.04) } }),
+    ]),
+  ]);
+  const normalNode = node('normal', {}, [words, offers]);
+
+  const cancelBtn = make(ButtonFixed);
+  const otherTips = label('', { fontSize: 28, color: colors.brown, overflow: 'shrink' });
+  const otherNode = node('other', {}, [
+    node('tip', { size: [0, HEIGHT - 40] }, otherTips),
+    node('undo', { x: WIDTH / 2 - SIDE - 62, size: [124, 90] }, [
+      cancelBtn,
+      sliced('ui/button_blue'),
+      node('caption', { y: 5, size: [100, 50] }, label(textOf(['撤销', 'Undo']), captionLook('blue', 32))),
+    ]),
+  ]);
+
+  const made = make(Description, {
+    ...{ title: title[0], addition: addition[0], itemTip: itemTip[0], bookViewBtn, words, offers },
+    ...{ sellBtn, sellCount: gold.amount, freeRestoreBtn, unlock2Btn, ...ad },
+    ...{ speedUpBtn, speedDesc, speedTime: speedTime.node, speedCount: speedTime.label, speedPrice: speedCost.amount },
+    ...{
+      unlockBtn,
+      unlockDesc,
+      unlockTime: unlockTime.node,
+      unlockCount: unlockTime.label,
+      unlockPrice: unlockCost.amount,
+    },
+    ...{ normalNode, otherNode, cancelBtn, otherTips: otherTips[0] },
+    ...{ timeTipNode, item_time: clock[0], fillThingInfo },
+  });
+  return node('description', { size: [WIDTH, HEIGHT] }, [made, sliced('ui/panel_inner'), normalNode, otherNode]);
+});
