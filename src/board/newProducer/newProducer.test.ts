@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import { openScene } from '../../app/testing/openScene.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { NewProdListThing } from './NewProdListThing.ts';
+import { NewProdPop } from './NewProdPop.ts';
+
+const POCKET = 24;
+
+test('a producer introduces itself the first time that it is made', async () => {
+  const { game, world, scene, player, tap } = await openScene(PopupId.NEW_PROD);
+  await player.arrange({ 10: POCKET, 11: POCKET, 12: POCKET, 13: POCKET });
+  await player.merge(10, 11);
+  await world.pass(1);
+  const pop = scene.findComponent(NewProdPop)!;
+  const made = game.dataManager.findThingAttr(player.kind(11))!;
+  expect([made.id, pop.thingName.text]).toEqual([POCKET + 1, made.descTitle]);
+  const { product } = game.dataManager.producerAttrTable.find(({ id }) => id === made.id)!.detail[0];
+  const cells = pop.list.node.children.filter(({ active }) => active);
+  expect(cells).toHaveLength(product.length);
+  expect(cells.every((cell) => cell.getComponent(NewProdListThing)!.thing!.frame)).toBe(true);
+  await tap(pop.closeBtn!.node);
+  await player.settle();
+
+  await player.merge(12, 13);
+  await world.pass(1);
+  expect([player.kind(13), game.popupManager!.isPopupExists(PopupId.NEW_PROD)]).toEqual([made.id, false]);
+  expect(world.errors).toEqual([]);
+});
