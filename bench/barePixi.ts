@@ -11,16 +11,21 @@ export const place = (i: number) => ({ x: ((i % 7) - 3) * 110, y: (Math.floor(i 
 export const sway = (i: number, frame: number) => Math.sin(frame / 9 + i) * 12;
 export const picture = (i: number) => `thing/${1 + (i % 6)}-${1 + (i % 3)}` as FrameName;
 
-/** A board with nothing between it and pixi. */
-export async function bare(canvas: HTMLCanvasElement): Promise<(frame: number) => void> {
+/** Pixi alone, with the game's pictures and a stage around the middle of the screen. */
+export async function openPixi() {
   const textures = new Textures();
   const renderer = new WebGLRenderer();
-  await renderer.init({ canvas, manageImports: false });
+  await renderer.init({ canvas: document.createElement('canvas'), manageImports: false });
   textures.renderer = renderer;
   await textures.loadFirst();
   await textures.loadOthers();
   renderer.resize(810, 1440, innerHeight / 1440);
-  const stage = new Container({ x: 405, y: 720 });
+  return { textures, renderer, stage: new Container({ x: 405, y: 720 }) };
+}
+
+/** A board with nothing between it and pixi. */
+export async function bare(): Promise<(frame: number) => void> {
+  const { textures, renderer, stage } = await openPixi();
   const sprite = (texture: Texture, size: number) => {
     const made = new PixiSprite({ texture, anchor: 0.5 });
     made.setSize(size);

@@ -19,7 +19,7 @@ export async function measureBoard() {
 
   const loop = Loop.current;
   loop.step = () => {}; // the frames of the page itself stand still
-  const pixi = await bare(document.createElement('canvas'));
+  const pixi = await bare();
   const board = (frame: number) => {
     for (const [i, node] of nodes.entries()) node.y = sway(i, frame);
     Loop.prototype.step.call(loop, 0.025);

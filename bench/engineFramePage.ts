@@ -25,6 +25,6 @@ async function ours(canvas: HTMLCanvasElement): Promise<(frame: number) => void>
 }
 
 const canvas = document.querySelector('canvas')!;
-const [engine, pixi] = [await ours(canvas), await bare(document.createElement('canvas'))];
+const [engine, pixi] = [await ours(canvas), await bare()];
 const times = await compare({ engine: () => measure(engine), pixi: () => measure(pixi) });
 Object.assign(window, { result: { engine: times.engine.median, pixi: times.pixi.median } });

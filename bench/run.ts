@@ -5,6 +5,7 @@ export type Measure = () => Promise<{ value: number; unit: string }>;
 const figures: Record<string, () => Promise<Measure>> = {
   'engine-frame': async () => (await import('./engineFrame.ts')).engineFrame,
   'board-frame': async () => (await import('./boardFrame.ts')).boardFrame,
+  'estate-frame': async () => (await import('./estateFrame.ts')).estateFrame,
   'first-load': async () => (await import('./firstLoad.ts')).firstLoad,
   'time-to-game': async () => (await import('./timeToGame.ts')).timeToGame(false),
   'time-to-game-phone': async () => (await import('./timeToGame.ts')).timeToGame(true),

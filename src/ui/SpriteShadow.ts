@@ -45,9 +45,11 @@ export class SpriteShadow extends Component {
     if (own) Object.assign(this.shadow, { kind: own.kind, grayscale: own.grayscale });
     this.shadow.frame = this.held?.frame ?? null;
   }
-  protected onDestroy(): void {
+  /** Also for one that was never shown, which isn't told of its end. */
+  override _dispose(): void {
     this.unload();
     this._spriteFrameUUID = '';
+    super._dispose();
   }
 
   get spriteFrame(): PictureAsset | null {
@@ -55,8 +57,6 @@ export class SpriteShadow extends Component {
   }
   /** The new picture is held before the old one is let go, so that the same one stays. */
   private hold(frame: PictureAsset | null): void {
-    // one that was never shown isn't told of its end, and would keep its picture for good
-    if (frame) this._load();
     if (frame) assets.retain(frame);
     if (this.held) assets.release(this.held);
     this.held = frame;

@@ -31,13 +31,17 @@ export class Motion extends Component {
   moves: Moves = { seconds: 1 };
   /** the seconds that have passed; neighbours begin at different ones */
   time = 0;
+  private shadow: SpriteShadow | null = null;
   private placed: Node | null = null;
   private restX = 0;
   private restY = 0;
 
+  protected onLoad(): void {
+    this.shadow = this.node.getComponent(SpriteShadow);
+  }
   override update(dt: number): void {
     this.time += dt;
-    const picture = this.node.getComponent(SpriteShadow)?.picture;
+    const { picture } = this.shadow!;
     if (!picture?.enabled) return;
     const { node } = picture;
     const { moves } = this;

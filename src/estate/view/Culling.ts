@@ -1,4 +1,4 @@
-import type { Component } from '../../engine/Component.ts';
+import { Component } from '../../engine/Component.ts';
 import type { Rect } from '../../engine/math.ts';
 import type { Node } from '../../engine/Node.ts';
 import { SpriteShadow } from '../../ui/SpriteShadow.ts';
@@ -7,6 +7,8 @@ import type { EstateStageCtrl } from '../stage/EstateStageCtrl.ts';
 
 interface Seen {
   readonly component: Component;
+  /** what goes with it */
+  readonly piece: Node;
   readonly box: Rect;
 }
 
@@ -22,27 +24,31 @@ export class Culling {
     if (sprites !== this.lists[0] || spines !== this.lists[1]) this.gather(stage);
     const { x, y, width, height } = camera.vision;
     const [right, top] = [x + width, y + height];
-    for (const { component, box } of this.all) {
-      const isSeen =
-        box.x < right && box.x + box.width > x && box.y < top && box.y + box.height > y && component.node.activeInTree;
-      if (component.enabled !== isSeen) component.enabled = isSeen;
+    for (const { component, piece, box } of this.all) {
+      const isNear = box.x < right && box.x + box.width > x && box.y < top && box.y + box.height > y;
+      const isSeen = isNear && piece.activeInTree;
+      if (component.enabled === isSeen) continue;
+      component.enabled = isSeen;
+      piece.unseen = !isSeen;
     }
   }
 
   private gather({ sprites, spines, travellers }: EstateStageCtrl): void {
     this.lists = [sprites, spines];
-    const travels = (node: Node | null): boolean => !!node && (travellers.includes(node) || travels(node.parent));
-    this.all = [...sprites, ...spines]
-      .filter(({ node }) => !travels(node))
-      .map((component) => ({ component, box: this.boxOf(component.node) }));
+    const travelling = new Set<Component>(travellers.flatMap((node) => node.findComponents(Component)));
+    this.all = [...sprites, ...spines].flatMap((component) => {
+      const { node } = component;
+      if (travelling.has(component)) return [];
+      // a picture moves on the node that names it, and fills that one when it rests
+      const piece = node.parent?.getComponent(SpriteShadow) ? node.parent : node;
+      return [{ component, piece, box: this.boxOf(piece) }];
+    });
   }
   private boxOf(node: Node): Rect {
-    // a picture moves on the node that names it, and fills that one when it rests
-    const at = node.parent?.getComponent(SpriteShadow) ? node.parent : node;
-    let box = this.boxes.get(at);
+    let box = this.boxes.get(node);
     if (!box) {
-      box = at.worldBox;
-      this.boxes.set(at, box);
+      box = node.worldBox;
+      this.boxes.set(node, box);
     }
     return box;
   }
