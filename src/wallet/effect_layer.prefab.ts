@@ -2,6 +2,7 @@ import { burst } from '../engine/motion/Particles.ts';
 import { make, prefab } from '../engine/prefab.ts';
 import { layer } from '../ui/widgets/layer.ts';
 import { EffectLayer } from './EffectLayer.ts';
+import jigsawCard from './flights/jigsaw_card.prefab.ts';
 import propertyInstance from './flights/property_animation.prefab.ts';
 import raiseNumber from './flights/raise_number.prefab.ts';
 import { upgradeHigh } from './flights/upgradeHigh.ts';
@@ -24,6 +25,7 @@ export default prefab(() =>
       commonRewardPrefab: rewards,
       commonRewardItemPrefab: rewardItem,
       raiseNumberAnimationPrefab: raiseNumber,
+      jigsawThingCollectPrefab: jigsawCard,
       skeletonDataAssets: [{ name: 'upgrade_high', asset: upgradeHigh }],
       particleAssets: [{ name: 'dianji', frame: 'effect/spark', asset: landing }],
     }),

@@ -14,6 +14,7 @@ import type { Picture } from '../../engine/Sprite.ts';
 import { type PropertyType, UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
+import { ColoredLabel } from '../../ui/progress/ColoredLabel.ts';
 import { CommonRewardItem } from '../rewards/CommonRewardItem.ts';
 import { cellOf } from '../rewards/cells.ts';
 import { type Burst, burst } from './burst.ts';
@@ -43,12 +44,15 @@ const SHOPS = [PopupId.STORE, PopupId.ACT_BOARD_SHOP_POP];
 const MOST = 15;
 const LEAST_WIDTH = 80;
 const ICON = 192;
+/** seconds until a jigsaw card shows its face */
+const TURNED = 0.17;
 
 /** All that flies over the whole screen. Places are in the layer's own space unless they are said to be the world's. */
 export abstract class FlyEffects extends BaseComponent {
   propertyInstancePrefab!: Prefab;
   commonRewardItemPrefab!: Prefab;
   raiseNumberAnimationPrefab!: Prefab;
+  jigsawThingCollectPrefab!: Prefab;
   particleAssets: readonly { readonly name: string; readonly frame: Picture; readonly asset: ParticleData }[] = [];
   skeletonDataAssets: readonly { readonly name: string; readonly asset: SkeletonData }[] = [];
   private readonly idle: PropertyAnimationInstance[] = [];
@@ -182,6 +186,21 @@ export abstract class FlyEffects extends BaseComponent {
     const animation = raised.findComponent(Animation)!;
     await animation.playAsync(Object.keys(animation.clips)[0]!);
     raised.destroy();
+  }
+
+  /** The card of a found jigsaw piece turns over and shows its number. */
+  async playJigsawThingCollectAni(piece: number): Promise<void> {
+    const root = this.node.add(this.jigsawThingCollectPrefab.build());
+    const number = root.find('feikapian/num')!;
+    const label = number.getComponent(ColoredLabel)!;
+    label.init(services.gameManager?.jigsawModule.id2ColorMap ?? new Map());
+    label.setText(`${piece}`);
+    number.active = false;
+    label.scheduleOnce(() => {
+      number.active = true;
+    }, TURNED);
+    await new SpineWrapper('JigsawThing', root.findComponent(Skeleton)!).setAnimationAsync(0, 'animation');
+    root.destroy();
   }
 
   playParticleOnce(name: string, x: number, y: number): void {

@@ -22,6 +22,8 @@ const SIZES = [256, 256, 200, 200, 200, 192];
 const FEW = 5;
 const RISE = 100;
 const MARGIN = 150;
+/** seconds that pictures have to come before the panel opens without them */
+const PATIENCE = 0.6;
 /** what flies to where things are collected; boxes, cards and pet skins stay */
 const FLYING = new Set([
   UniPropType.UniPropTypeThing,
@@ -85,6 +87,10 @@ export class CommonReward extends BaseComponent {
     const { anim, cells, hintNode } = this;
     this.node.on('click', this._onClaimClicked, this);
     if (hintNode) hintNode.active = false;
+    this.node.active = false;
+    await Promise.race([Promise.all(cells.map((cell) => cell.loadPicture())), this.waitSeconds(PATIENCE)]);
+    if (!this.isValid) return;
+    this.node.active = true;
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
     for (const [i, cell] of cells.entries()) cell.playAppear(0.17 + 0.07 * i);
     await anim.playAsync('in');
