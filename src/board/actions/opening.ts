@@ -24,6 +24,7 @@ export function checkUnlock(thing: Thing, isFree: boolean): void {
   if (isFree) {
     openHere(thing);
     record(thing.boardID, (step) => step.syncStatus(thing.gridIndex).fromTo(thing));
+    startWork(thing);
     return;
   }
   if (thing.isUnlocking) return;
@@ -46,7 +47,15 @@ async function unlock(thing: Thing): Promise<void> {
     return;
   }
   openHere(thing);
+  startWork(thing);
   thing.doFillTipsCheck();
+}
+
+/** A producer that emits by itself begins, and a speed-up item beside it serves it. */
+function startWork(thing: Thing): void {
+  if (!thing.isOnBoard || !thing.isNormal) return;
+  thing.checkActiviate();
+  getNeedChangeThings(thing.boardID, [thing.gridIndex]);
 }
 
 function openedRecord(thing: Thing): WireThing {

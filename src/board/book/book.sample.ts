@@ -30,6 +30,9 @@ async function open(root: Node, kind: number): Promise<void> {
 const sample: Sample = (root) => open(root, 103);
 export default sample;
 
+/** A long text, and nothing found yet. */
+export const unknown: Sample = (root) => open(root, 602);
+
 /** The detail of a producer. */
 export const producer: Sample = async (root) => {
   await open(root, POCKET);

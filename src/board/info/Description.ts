@@ -1,3 +1,4 @@
+import { AudioName } from '../../core/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
@@ -133,6 +134,7 @@ export class Description extends BaseComponent {
   private whenTapped({ node }: Button, act: (thing: Thing) => unknown): void {
     node.on('click', () => {
       const { thing } = this;
+      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
       if (thing) act.call(this, thing);
     });
   }
@@ -248,6 +250,7 @@ export class Description extends BaseComponent {
     else sellThing(thing);
   }
   onClickCancel(): void {
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
     recoverThing(services.thingManager.tempThing);
   }
 
@@ -321,10 +324,7 @@ export class Description extends BaseComponent {
     }
     if (!isClaimed) return;
     if (isCoolDown) this.endCoolDown(thing, advert);
-    else {
-      thing.checkUnlock(true);
-      thing.checkActiviate();
-    }
+    else thing.checkUnlock(true);
     this.refresh(thing);
   }
   private endCoolDown(thing: Thing, { data }: AdWrapper): void {

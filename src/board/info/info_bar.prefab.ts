@@ -5,6 +5,7 @@ import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
 import { ViewStack } from '../../ui/views/ViewStack.ts';
@@ -118,18 +119,19 @@ export default prefab(() => {
     ...[unlockBtn.node, unlock2Btn.node, sellBtn.node],
   ]);
 
+  const lineHeight = i18n.language === 'zh' ? 29 : 24; // Chinese letters fill their whole height
   const [title, addition, itemTip] = [
     label('', { fontSize: 30, color: colors.brown, align: 'left', overflow: 'shrink' }),
     label('', { fontSize: 24, color: colors.soft, align: 'left', overflow: 'shrink' }),
-    label('', { fontSize: 25, lineHeight: 27, color: colors.brown, align: 'left', overflow: 'shrink' }),
+    label('', { fontSize: 24, lineHeight, color: colors.brown, align: 'left', overflow: 'shrink' }),
   ];
   const bookViewBtn = make(ButtonFixed, { pressedScale: 0.97 });
   const words = node('words', { x: SIDE - WIDTH / 2, anchor: [0, 0.5], size: [0, HEIGHT] }, [
     bookViewBtn,
-    node('book', { x: 20, y: 52, size: [36, 36] }, [picture('ui/info')]),
-    node('title', { x: 44, y: 52, anchor: [0, 0.5], size: [0, 36] }, title),
-    node('category', { x: 4, y: 24, anchor: [0, 0.5], size: [0, 28] }, addition),
-    node('tip', { x: 4, y: -30, anchor: [0, 0.5], size: [0, 82] }, [
+    node('book', { x: 20, y: 56, size: [34, 34] }, [picture('ui/info')]),
+    node('title', { x: 42, y: 56, anchor: [0, 0.5], size: [0, 36] }, title),
+    node('category', { x: 4, y: 30, anchor: [0, 0.5], size: [0, 28] }, addition),
+    node('tip', { x: 4, y: -29, anchor: [0, 0.5], size: [0, 94] }, [
       ...itemTip,
       make(Animation, { clips: { in: beat(0.3, 1.04) } }),
     ]),

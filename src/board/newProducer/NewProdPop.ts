@@ -1,3 +1,5 @@
+import { AudioName } from '../../core/AudioName.ts';
+import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
@@ -32,6 +34,7 @@ export class NewProdPop extends BasePop {
     this.producer = thing;
     this.board = boardId;
     if (thing?.prod) this.introduce(thing);
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
     this.lightAnim.play();
     this.starAnim.play();
   }
