@@ -33,8 +33,9 @@ export class EstateStageCtrl extends BaseComponent {
 
   /** Binds all units to what the player has of them, and has the pictures brought. */
   initialize(): void {
-    for (const region of this.regions) region?.initialize(this.stageId);
+    // the ground comes first, then what stands on it
     services.estateTextureLoader.scheduleTasks(this, this.scenery);
+    for (const region of this.regions) region?.initialize(this.stageId);
   }
   /** the pictures that belong to no unit */
   private get scenery(): SpriteShadow[] {

@@ -26,6 +26,7 @@ const POP_DELAY = 0.12;
 /** the share of a unit's width that is touched at its top */
 const TOP = 0.5;
 const GLINT: FrameName = 'estate/part/glint_60';
+const SIGNPOST: FrameName = 'estate/part/signpost_violet';
 const GLINT_WAY = 90;
 
 const shadow = (frame: FrameName) => make(SpriteShadow, { _spriteFrameUUID: `${frame}/spriteFrame` });
@@ -160,8 +161,7 @@ export const stagePrefab = (stageId: number) =>
       if (!at) return [];
       const button = make(EstateGotoStageButton, { gotoStageId });
       const { x, y } = centered(at);
-      const picture = piece('signpost', ['estate/part/signpost_violet', 0, 0]);
-      picture.x = picture.y = 0;
+      const picture = piece('signpost', [SIGNPOST, 0, 0, { foot: [0.5, 1], scale: [1, 1], moves: 'hop' }]);
       node(`goto_stage_${gotoStageId}`, { x, y, size: [118, 142], anchor: [0.5, 0] }, [
         make(ButtonFixed),
         button,

@@ -5,6 +5,7 @@ import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import type { PictureAsset } from '../../engine/assets/assets.ts';
 import { Component } from '../../engine/Component.ts';
+import { platform } from '../../engine/platform.ts';
 import type { SpriteShadow } from '../../ui/SpriteShadow.ts';
 import { LoadTask, type SpriteOwner } from './LoadTask.ts';
 
@@ -19,7 +20,7 @@ const HIGH_PRIORITY = -100;
 /** a picture that failed so often no longer holds the curtain */
 const PATIENT_ATTEMPTS = 3;
 /** nor does a stage that doesn't come */
-const PATIENCE_SECONDS = 15;
+const PATIENCE = 15_000; // milliseconds
 
 const byPriority = (a: LoadTask, b: LoadTask) => a.priority - b.priority;
 
@@ -139,12 +140,9 @@ export class EstateTextureLoader extends DirtyFlagValidator(Component) {
   /** Waits until what the player sees first has its pictures, but not for those that don't come. */
   async waitHighPriorityDone(): Promise<void> {
     const isPending = ({ priority }: LoadTask) => priority < HIGH_PRIORITY;
-    let isOver = false;
-    TCContext.waitSeconds(PATIENCE_SECONDS).then(() => {
-      isOver = true;
-    });
-    while (!isOver && (!this.isScheduled || this.queue.some(isPending) || [...this.running].some(isPending)))
-      await TCContext.waitForUpdate();
+    const end = platform.now() + PATIENCE;
+    const isWaiting = () => !this.isScheduled || this.queue.some(isPending) || [...this.running].some(isPending);
+    while (platform.now() < end && isWaiting()) await TCContext.waitForUpdate();
     this.logger.info(
       ...['high priority task done, queue left: ', this.queue.length],
       ...[', running: ', this.running.size],

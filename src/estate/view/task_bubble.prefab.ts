@@ -16,7 +16,7 @@ export default prefab(() => {
     },
   });
   const lbNum = label('x0', { fontSize: 34, color: colors.white, outline: colors.brown });
-  const lbTitle = label('', { fontSize: 26, color: colors.white, outline: colors.violet, overflow: 'shrink' });
+  const lbTitle = label('', { fontSize: 28, color: colors.white, outline: colors.violet, overflow: 'shrink' });
   const [lbPlainTask, lbChapterTask] = [picture('icon/build'), picture('icon/chapter')];
   const spIcon = picture('property/1-1');
   const spRedDot = picture('ui/dot');
@@ -35,13 +35,13 @@ export default prefab(() => {
     node('bubble', { anchor: [0.5, 0], size: [173, 180] }, [
       anim,
       picture('ui/hint_bubble'),
-      node('plain', { y: 112, size: [84, 84] }, [lbPlainTask]),
-      node('chapter', { y: 112, size: [84, 84] }, [lbChapterTask]),
-      node('icon', { x: -34, y: 62, size: [44, 44] }, [spIcon]),
-      node('cost', { x: 20, y: 62 }, lbNum),
-      node('title_back', { y: 178, size: [236, 54] }, [sliced('ui/tab_on')]),
-      node('title', { y: 178, size: [204, 40] }, lbTitle),
-      node('red_dot', { x: 66, y: 152 }, [spRedDot]),
+      node('plain', { y: 116, size: [72, 72] }, [lbPlainTask]),
+      node('chapter', { y: 116, size: [72, 72] }, [lbChapterTask]),
+      node('icon', { x: -32, y: 66, size: [42, 42] }, [spIcon]),
+      node('cost', { x: -10, y: 66, anchor: [0, 0.5] }, lbNum),
+      node('title_back', { y: 184, size: [480, 112], scale: 0.56 }, [sliced('ui/title')]),
+      node('title', { y: 187, size: [216, 38] }, lbTitle),
+      node('red_dot', { x: 122, y: 204, scale: 0.9 }, [spRedDot]),
     ]),
   ]);
 });
