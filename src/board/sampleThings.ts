@@ -23,7 +23,7 @@ export const POCKET = 306;
 /** Fills the tables and opens an empty main board. */
 export function openSampleBoard(): void {
   const { dataManager, moduleManager, thingManager } = services;
-  moduleManager.init();
+  if (!moduleManager.ready) moduleManager.init();
   thingManager.init();
   for (const [name, [Name, Description]] of Object.entries(NAMES)) {
     const Category = Number(name);

@@ -91,6 +91,7 @@ export class PopupManager extends BaseComponent {
     super.onDestroy();
     if (PopupManager.instance === this) instances.delete(PopupManager);
     for (const result of this.awaited) result.resolve(undefined);
+    for (const config of this.configs) this.releasePrefab(config);
   }
 
   // ---- questions

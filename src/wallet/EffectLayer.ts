@@ -75,7 +75,7 @@ export class EffectLayer extends FlyEffects {
     const props = (merge ? cells.merged(shown) : shown).filter(({ Type }) => Type !== UniPropType.UniPropTypeJigsaw);
     const at = collectPos ?? this.thingsPos;
     for (const page of cells.pagesOf(props.map(cells.cellOf), COM_REWARD_MAX_DISP))
-      await this.showPanel(page, at, taken.showGifts).closed;
+      if (this.isValid) await this.showPanel(page, at, taken.showGifts).closed;
     const boxes = boxesOf(given);
     if (boxes.length) await cardCollectModule.playCardBox(boxes, totals ?? []);
     services.propertyUI?.starProgress(taken.stars);
@@ -170,7 +170,8 @@ export class EffectLayer extends FlyEffects {
     title?: Picture | null,
   ): Promise<void> {
     const at = collectPos ?? this.thingsPos;
-    for (const page of cells.pagesOf(shown, size)) await this.showPanel(page, at, thingLanded, title).landed;
+    for (const page of cells.pagesOf(shown, size))
+      if (this.isValid) await this.showPanel(page, at, thingLanded, title).landed;
   }
 
   private showPanel(page: readonly cells.Cell[], at: Point, thingLanded?: () => void, title?: Picture | null) {

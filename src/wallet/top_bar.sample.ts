@@ -6,7 +6,7 @@ import { PropertyUI } from './PropertyUI.ts';
 const show =
   (amount: number, fill: (bar: PropertyUI) => void = () => {}): Sample =>
   (root) => {
-    services.moduleManager.init();
+    if (!services.moduleManager.ready) services.moduleManager.init();
     const bar = root.findComponent(PropertyUI)!;
     for (let type = PropertyType.Crystal; type < PropertyType.Max; type++)
       services.dataManager.property.setProperty(type, amount);

@@ -57,14 +57,8 @@ export class BoardPlayer {
     await this.game.moduleManager.mergeModule.loadBoardInfo(this.boardId);
     this.game.eventMgr.emit(EVT.FORCE_REFRESH_BOARD, this.boardId);
   }
-  /** Lets time pass until something is done. */
-  async finish<T>(work: Promise<T>): Promise<T> {
-    let isDone = false;
-    work.finally(() => {
-      isDone = true;
-    });
-    await this.game.world.until(() => isDone);
-    return work;
+  finish<T>(work: Promise<T>): Promise<T> {
+    return this.game.world.finish(work);
   }
 
   async drag(from: number, to: Place): Promise<void> {

@@ -148,6 +148,7 @@ export class Gift extends BaseComponent {
   }
   private async showStaged(root: Node, delay: number): Promise<void> {
     await tween(root).delay(delay).waitComplete();
+    if (!this.isValid) return;
     const card = root.findComponent(GiftControl)!;
     card.node.active = true;
     await card.playAni('anim_node_001_in');

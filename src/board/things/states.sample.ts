@@ -58,7 +58,7 @@ function fillTables(): void {
 
 function openBoard(root: Node): void {
   const { dataManager, moduleManager, thingManager } = services;
-  moduleManager.init();
+  if (!moduleManager.ready) moduleManager.init();
   fillTables();
   thingManager.init();
   const board = new BoardData(BOARD_ID.MAIN, MAIN_BOARD_GRID_COUNT);

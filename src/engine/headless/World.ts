@@ -110,6 +110,15 @@ export class World implements Platform {
       await this.frames(1);
     }
   }
+  /** Lets time pass until some work is done. */
+  async finish<T>(work: Promise<T>, seconds?: number): Promise<T> {
+    let isDone = false;
+    work.finally(() => {
+      isDone = true;
+    });
+    await this.until(() => isDone, seconds);
+    return work;
+  }
 
   // ---- the player
 

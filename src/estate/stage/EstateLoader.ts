@@ -47,6 +47,10 @@ export class EstateLoader extends BaseComponent {
   protected onLoad(): void {
     this.loadedStageView = this.node.children[0]?.getComponent<EstateStageCtrl>('estate.EstateStageCtrl') ?? null;
   }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    for (const { prefab } of this.records.values()) if (prefab) assets.release(prefab);
+  }
 
   // ---- the prefabs
 

@@ -11,7 +11,7 @@ const show =
   (amount: number): Sample =>
   (root) => {
     const { dataManager, eventMgr, moduleManager } = services;
-    moduleManager.init();
+    if (!moduleManager.ready) moduleManager.init();
     dataManager.powerRecoverLimit = amount ? 100 : 0;
     for (let type = PropertyType.Crystal; type < PropertyType.Max; type++)
       if (type !== PropertyType.PowerLimit) dataManager.property.setProperty(type, amount);

@@ -1,0 +1,27 @@
+import type { Sample } from '../devtools/page/Sample.ts';
+import { Camera } from '../engine/Camera.ts';
+import { Loop } from '../engine/Loop.ts';
+import type { Node } from '../engine/Node.ts';
+import { make, node } from '../engine/prefab.ts';
+import { Canvas } from '../engine/ui/Widget.ts';
+import { assetLists } from './assetLists.ts';
+
+const files = import.meta.glob<Record<string, Sample>>('/src/**/*.sample.ts');
+
+/** What can fill a prefab, by name; all have a "default". */
+export async function samplesOf(id: string): Promise<Readonly<Record<string, Sample>>> {
+  return { default: () => {}, ...(await files[`/src/${id}.sample.ts`]?.()) };
+}
+
+/** Shows one prefab in an empty scene, as a sample fills it; returns what holds it. */
+export async function showAlone(id: string, name = 'default'): Promise<Node> {
+  const load = assetLists.prefabs[id];
+  if (!load) throw new Error(`there is no prefab ${id}`);
+  const [{ default: prefab }, samples] = await Promise.all([load(), samplesOf(id)]);
+  const root = prefab.build();
+  const shown = Loop.current.scene.add(
+    node('alone', {}, [node('camera', {}, [make(Camera)]), node('canvas', {}, [make(Canvas), root])]),
+  );
+  await samples[name]?.(root);
+  return shown;
+}
