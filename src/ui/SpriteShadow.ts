@@ -55,11 +55,8 @@ export class SpriteShadow extends Component {
   get spriteFrame(): PictureAsset | null {
     return this.held;
   }
-  /** The new picture is held before the old one is let go, so that the same one stays. */
   private hold(frame: PictureAsset | null): void {
-    if (frame) assets.retain(frame);
-    if (this.held) assets.release(this.held);
-    this.held = frame;
+    this.held = assets.hold(frame, this.held);
     if (this.shadow) this.shadow.frame = frame?.frame ?? null;
   }
   /** Lets the picture go; it can be loaded again. */

@@ -167,6 +167,12 @@ class Assets {
     this.entries.delete(entry.id);
     this.ids.delete(asset);
   }
+  /** Holds an asset in place of the one before; if both are the same, it stays loaded. */
+  hold<A extends Asset>(next: A | null, before: A | null): A | null {
+    if (next) this.retain(next);
+    if (before) this.release(before);
+    return next;
+  }
   /** how many hold it; undefined once it was given back */
   countOf(asset: Asset): number | undefined {
     return this.entryOf(asset)?.count;

@@ -6,7 +6,6 @@ import { Formatter } from '../../core/Formatter.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
-import { pictureAt } from '../../engine/assets/pictures.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
@@ -22,6 +21,7 @@ import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { PathSprite } from '../../ui/PathSprite.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import type { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { toast } from '../../ui/toast.ts';
@@ -70,7 +70,7 @@ export class TaskDetailPanel extends BasePop {
   }
   override onClosed(): void {
     this.data = null;
-    this.spTargetItem.spriteFrame = null;
+    this.unitPicture = '';
     for (const item of this.boxRewardList.findComponents(TaskDetailRewardItem)) item.clear();
   }
 
@@ -87,14 +87,16 @@ export class TaskDetailPanel extends BasePop {
     this.lbPropertyProgress.text = `${crystal}/${CostNum}`;
   }
 
+  private set unitPicture(path: string) {
+    this.spTargetItem.node.getComponent(PathSprite)!.path = path;
+  }
   private showUnit({ taskDef }: TaskItem): void {
     const { TaskUnlock, UnlockStageId } = taskDef!;
     const { UnlockUnitId = '' } = TaskUnlock[0] ?? {};
     const isRepair = services.estateManager.getUnitStateById(UnlockUnitId)?.unitType === EstateUnitType.Repair;
     this.spRepair.node.active = isRepair;
     this.spTargetItem.node.active = !isRepair;
-    const path = Formatter.formatText(UNIT_PICTURE, UnlockStageId, UnlockUnitId, 1, 1);
-    this.spTargetItem.spriteFrame = pictureAt(path) ?? null;
+    this.unitPicture = isRepair ? '' : Formatter.formatText(UNIT_PICTURE, UnlockStageId, UnlockUnitId, 1, 1);
   }
 
   private showRewards({ taskDef }: TaskItem): void {

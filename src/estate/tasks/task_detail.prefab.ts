@@ -3,6 +3,7 @@ import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { PathSprite } from '../../ui/PathSprite.ts';
 import { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { progressBar } from '../../ui/widgets/bars.ts';
 import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
@@ -54,7 +55,7 @@ export default prefab(() => {
   const base = panel({ size, title: lbPanelTitle, closeBtn }, [
     inset('picture', { y: 196, size: [540, 370] }, [
       node('rays', { size: [360, 360] }, [picture('effect/rays')]),
-      node('unit', {}, [make(Sprite), spTargetItem]),
+      node('unit', {}, [make(Sprite), spTargetItem, make(PathSprite)]),
       node('repair', { size: [200, 200] }, [spRepair]),
     ]),
     node('task_title', { y: -30, size: [540, 56] }, lbTaskTitle),
