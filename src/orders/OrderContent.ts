@@ -5,6 +5,7 @@ import type { Component } from '../engine/Component.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Prefab } from '../engine/prefab.ts';
 import type { ScrollView } from '../engine/ui/ScrollView.ts';
+import type { TaskItem } from '../estate/data/TaskItem.ts';
 import { ModuleView } from '../ui/ModuleView.ts';
 import type { OrderData } from './OrderData.ts';
 import OrderElement from './OrderElement.ts';
@@ -23,17 +24,32 @@ export interface PassSlot extends Component {
   totalSort(): void;
 }
 
+/** Leads to what can be built next. It is made in a later room. */
+export interface TaskShortcut extends Component {
+  task: TaskItem;
+  setIndexChangedCallback(moved: () => void): void;
+  /** Moves it to the front of the bar, or to its end. */
+  changeTaskIndex(isFirst: boolean): void;
+  /** Shows no picture. */
+  clearSpriteFrame(): void;
+}
+
 const SCROLLS = 0.2;
 const SETTLES = 0.04;
+/** seconds after which a finger points at the shortcut on a bar without guests */
+const POINTS = 2;
 
 /** The order bar: its cards hang side by side on the fence. */
 export class OrderContent extends ModuleView<OrderModule> {
   static override readonly type = 'OrderContent';
   orderTray!: Prefab;
   orderElem!: Prefab;
+  taskBubble: Prefab | null = null;
   orderUnlockTips: OrderUnlockTips | null = null;
   scroll!: ScrollView;
   orderEx: PassSlot | null = null;
+  /** none before the first task that can be paid */
+  taskHandler: TaskShortcut | null = null;
   private mask!: Node;
 
   protected onLoad(): void {
@@ -41,6 +57,7 @@ export class OrderContent extends ModuleView<OrderModule> {
     this.module = services.moduleManager.orderModule;
     this.mask = scroll.node.find('order_mask')!;
     this.onEvent(EVT.ORDER_REFRESH, this._onOrderRefresh);
+    this.onEvent(EVT.TASK_IN_ORDER_UPDATE, this.getFirstTask);
     scroll.node.on('scroll-began', () => this._onScroll(), this);
     scroll.node.on('scrolling', () => this._onScroll(), this);
     node.on('size-changed', () => this._onScroll(), this);
@@ -131,11 +148,54 @@ export class OrderContent extends ModuleView<OrderModule> {
     const { node, scroll } = this;
     const { children } = node;
     if (index === 0) scroll.scrollToOffset({ x: 0 });
-    else scroll.scrollToShare({ x: children[index]!.x / children.at(-1)!.x }, SCROLLS);
+    else {
+      const last = children.findLast(({ active }) => active)!;
+      scroll.scrollToShare({ x: children[index]!.x / last.x }, SCROLLS);
+    }
     await this.waitSeconds(SETTLES);
     if (this.isValid) this._onScroll(false);
   }
+
+  // ---- the way to the estate
+
+  /** Shows the task that can be built next if there are crystals for it, perhaps another one than the first. */
+  getFirstTask(fallsBack = false): void {
+    const { estateManager } = services;
+    const [first] = estateManager.getCurTasks();
+    const other = fallsBack && first ? estateManager.getCheapTask() : null;
+    this.initTaskBubble([first, other].find(isPayable) ?? null);
+  }
+  private initTaskBubble(task: TaskItem | null): void {
+    if (services.dataManager.isGuide) return;
+    const { taskBubble, taskHandler } = this;
+    if (!task) {
+      taskHandler?.clearSpriteFrame();
+      if (taskHandler) taskHandler.node.active = false;
+    } else if (taskBubble) {
+      this.taskHandler ??= this.makeShortcut(taskBubble);
+      this.taskHandler.node.active = true;
+      this.taskHandler.task = task;
+      this.taskHandler.changeTaskIndex(false);
+    }
+  }
+  private makeShortcut(prefab: Prefab): TaskShortcut {
+    const made = this.node.add(prefab.build()).getComponent<TaskShortcut>('TaskInOrderHandler')!;
+    made.setIndexChangedCallback(() => this._onTaskHandleIndexChanged());
+    return made;
+  }
+  private _onTaskHandleIndexChanged(): void {
+    this.orderUnlockTips?.node.setSiblingIndexToLast();
+    this.scheduleOnce(this.pointAtShortcut, POINTS);
+  }
+  private readonly pointAtShortcut = () => {
+    const { node, orderUnlockTips, taskHandler } = this;
+    if (taskHandler && orderUnlockTips?.node.active)
+      services.guideManager?._setFinger(node.parent!, taskHandler.node.worldPosition);
+  };
 }
+
+const isPayable = (task: TaskItem | null | undefined): task is TaskItem =>
+  !!task?.taskDef && task.taskDef.CostNum <= services.dataManager.property.crystal;
 
 function link({ linkNode_E }: OrderData): void {
   for (const element of linkNode_E) element.initializeOrder();

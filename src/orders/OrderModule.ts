@@ -49,6 +49,7 @@ export class OrderModule extends Module {
     orders.push(...this.listed.flatMap((entry) => this._genOrderData(entry) ?? []));
     for (const order of orders) this.ctrl?.addOrderEx(order);
     services.passportOrderPlugin.refreshCurOrders();
+    this.ctrl?.getFirstTask();
   }
 
   /** Asks until the server has told, or an order that is gone would stay on the bar. */

@@ -26,6 +26,10 @@ const BUTTON_GOES = 'anim_renwuanniu_003_dianjixiaoshi';
 /** seconds after which a card that is ready offers its button, and after which the bar is drawn anew */
 const OFFERS = 0.2;
 const SETTLES = 0.04;
+/** the share of its way that a card still has before it after a second */
+const SLIDES = 0.00002;
+/** how much larger a thing is that hangs alone */
+const ALONE = 1.1;
 /** the tutorial's steps at which it touches the button itself */
 const TUTORIAL_TOUCHES = [9, 14];
 
@@ -47,6 +51,12 @@ export class OrderTray extends BaseComponent {
   crystalTopPass: Node | null = null;
   commitAni!: Animation;
   guest: OrderGuest | null = null;
+
+  /** the visible card, which glides after its place on the bar */
+  card!: Node;
+  /** where its place was in the last frame, and how far the card still is from it */
+  private place: number | null = null;
+  private way = 0;
 
   /** the bar that made it */
   oc: OrderContent | null = null;
@@ -71,6 +81,7 @@ export class OrderTray extends BaseComponent {
     if (this.point) this.point.text = String(passScore);
     this._crystalUI();
     this._length = orders.length;
+    if (this._length === 1) this.thingContent.scale = ALONE;
   }
 
   /** Orders bring points for the season pass as long as it takes any. */
@@ -79,6 +90,16 @@ export class OrderTray extends BaseComponent {
     const { takesOrderPoints } = services.passportManager;
     if (this.crystal_top) this.crystal_top.active = !takesOrderPoints;
     if (this.crystalTopPass) this.crystalTopPass.active = takesOrderPoints;
+  }
+
+  /** Cards that others push aside slide to their new places. */
+  lateUpdate(dt: number): void {
+    const { card, node } = this;
+    const way = (this.way + (this.place ?? node.x) - node.x) * SLIDES ** dt;
+    const left = Math.abs(way) < 1 ? 0 : way;
+    card.x += left - this.way;
+    this.way = left;
+    this.place = node.x;
   }
 
   // ---- whether it is ready
@@ -107,8 +128,8 @@ export class OrderTray extends BaseComponent {
     eventMgr.emit(EVT.AUDIO_PLAY, AudioName.ORDER_READY);
   }
   protected _getEff(): void {
-    const tray = this.node.find('order_tray');
-    if (tray && !tray.activeInTree) this.node.active = tray.active = true;
+    const { card, node } = this;
+    if (!card.activeInTree) node.active = card.active = true;
     this.orderSp.setAnimation(0, this._length === 2 ? '2' : '1');
   }
   private readonly offer = () => {

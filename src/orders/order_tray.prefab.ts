@@ -61,26 +61,27 @@ export default prefab(() => {
   const control = node('lay_node', {}, [
     node('ctrl', {}, [node('commit', { y: PAY, size: [172, 66] }, [commit, commitAni, sliced('ui/button_green')])]),
   ]);
+  const card = node('order_tray', { x: CARD.width / 2 }, [
+    ani,
+    who.node,
+    node('card', { y: HANGS, size: board }, [sliced('order/card')]),
+    node('ready', { y: HANGS, active: false }, [
+      orderSp,
+      node('card', { size: board }, [sliced('order/card_ready')]),
+      node('shine', { size: [250, 220] }, [make(Sprite, { frame: 'effect/glow', color: 0xe9ffb0 })]),
+    ]),
+    thingContent,
+    node('pay', { y: PAY, size: [128, 46] }, [sliced('ui/counter')]),
+    control,
+    crystal_top,
+    crystalTopPass,
+    who.speech,
+  ]);
   return node('order_tray', { size: [CARD.width, CARD.height], anchor: [0, 0.5] }, [
     make(OrderTray, {
       ...{ count: count[0], countPass: countPass[0], point: point[0], commit, commitAni, thingContent, ani, orderSp },
-      ...{ item: crystal, crystal_top, crystalTopPass, guest: who },
+      ...{ card, item: crystal, crystal_top, crystalTopPass, guest: who },
     }),
-    node('order_tray', { x: CARD.width / 2 }, [
-      ani,
-      who.node,
-      node('card', { y: HANGS, size: board }, [sliced('order/card')]),
-      node('ready', { y: HANGS, active: false }, [
-        orderSp,
-        node('card', { size: board }, [sliced('order/card_ready')]),
-        node('shine', { size: [250, 220] }, [make(Sprite, { frame: 'effect/glow', color: 0xe9ffb0 })]),
-      ]),
-      thingContent,
-      node('pay', { y: PAY, size: [128, 46] }, [sliced('ui/counter')]),
-      control,
-      crystal_top,
-      crystalTopPass,
-      who.speech,
-    ]),
+    card,
   ]);
 });
