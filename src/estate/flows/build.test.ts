@@ -35,7 +35,7 @@ const panel = () => scene.game.popupManager!.getExistsPopup(PopupId.TASK_DETAIL)
 
 async function tapBubble(id: string) {
   const bubble = view()._taskBubbles.find(({ task }) => task!.taskId === id)!;
-  bubble.node.emit('click');
+  await scene.world.tap(Camera.of(bubble.node)!.toScreen(bubble.spIcon.node.worldPosition));
   await scene.world.pass(1);
 }
 async function buildFountain() {
