@@ -7,13 +7,14 @@ import { Camera } from '../../engine/Camera.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
+import { BoxReward } from '../../wallet/box/BoxReward.ts';
 import type { TaskDetailPanel } from '../tasks/TaskDetailPanel.ts';
 
 let scene: Awaited<ReturnType<typeof openScene>>;
 let built: { fromStar: number; toStar: number }[];
 
 beforeEach(async () => {
-  scene = await openScene(PopupId.TASK_DETAIL, 'estate/estate_view_01' as PopupId);
+  scene = await openScene(PopupId.TASK_DETAIL, PopupId.STAR_LEVEL_UP, 'estate/estate_view_01' as PopupId);
   built = [];
   const { game, world } = scene;
   game.eventMgr.on(EVT.ON_ESTATE_BUILD_COMPLETE, (stars) => built.push(stars));
@@ -32,6 +33,8 @@ const wallet = () => {
 const kept = () => [PropertyType.Crystal, PropertyType.Star].map((type) => scene.game.account.wallet[type]);
 const claim = () => scene.world.tap(Camera.all[0]!.toScreen({ x: 0, y: 0 }));
 const panel = () => scene.game.popupManager!.getExistsPopup(PopupId.TASK_DETAIL)?.popup as TaskDetailPanel | undefined;
+
+const chest = () => scene.game.effectLayer!.node.findComponent(BoxReward);
 
 async function tapBubble(id: string) {
   const bubble = view()._taskBubbles.find(({ task }) => task!.taskId === id)!;
@@ -74,9 +77,17 @@ test('a free task is built by one tap, a paid one is confirmed; both pay, and th
   await scene.world.until(() => scene.game.effectLayer!.inPlayingRewardAni);
   await scene.world.pass(2);
   await claim();
+  // its stars complete the first star stage, whose chest waits for a tap
+  await scene.world.until(() => chest()?.hitSprite.active);
+  expect([built.length, scene.game.gameManager!.blockInput.active]).toEqual([1, false]);
+  await claim();
   await scene.world.until(() => built.length === 2);
   await scene.world.pass(1);
   expect([wallet(), kept(), bubbles(), panel()]).toEqual([[2, 3], [2, 3], ['1003', '1004', '1005'], undefined]);
+  const { account, dataManager } = scene.game;
+  expect([dataManager.starStage, account.starStage]).toEqual([3, 3]);
+  expect(dataManager.getBoardDataByID(0)!.cacheThings).toEqual(account.boards[0]!.gifts);
+  expect(account.boards[0]!.gifts).toHaveLength(3);
   expect(view().estateLoader.loadedStageView!.getUnitById('arch')!.level).toBe(1);
   expect([view().cameraCtrl.touchEnabled, scene.game.estateManager.isEstating]).toEqual([true, false]);
 });

@@ -9,6 +9,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { EstateUnitType, SCENARIO } from '../../net/schema/configEnums.ts';
 import type { DoEstateTaskRsp } from '../../net/schema/gen/gamesrv.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
+import type { StarLevelUpPop } from '../stars/StarLevelUpPop.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
 import type { EstateViewCtrl } from '../view/EstateViewCtrl.ts';
 import { land } from './land.ts';
@@ -123,6 +124,8 @@ async function payOut(reply: DoEstateTaskRsp, from: number): Promise<void> {
   await effectLayer?.playCommonRewardCS(reply);
   const to = dataManager.property.star;
   await propertyUI?.starProgress(from);
+  const chests = popupManager?.getExistsPopup(PopupId.STAR_LEVEL_UP)?.popup as StarLevelUpPop | null | undefined;
+  await chests?.claimed;
   if (from < STAR_PASS && to >= STAR_PASS) popupManager?.broker.arise(SCENARIO.STAR_PASS);
   eventMgr.emit(EVT.ESTATE_STAR_GROW_COMPLETE, { from, to });
 }

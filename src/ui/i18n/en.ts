@@ -428,6 +428,12 @@ export const en: Texts = {
     left: 'Left',
     times: 'times',
   },
+  star_level_up: {
+    claim: 'Claim',
+    go_estate: 'To the Estate',
+    next_gifts: 'Next star gifts',
+    title: 'Star Chest',
+  },
   store: {
     act_gift_pack: 'Event Pack',
     ad_tickets: '{0} Ad Tickets',

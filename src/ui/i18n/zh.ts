@@ -413,6 +413,12 @@ export const zh = {
     left: '剩余',
     times: '次',
   },
+  star_level_up: {
+    claim: '领取',
+    go_estate: '去庄园',
+    next_gifts: '下一份星星礼物',
+    title: '星星宝箱',
+  },
   store: {
     act_gift_pack: '活动礼包',
     ad_tickets: '{0}张广告券',

@@ -1,0 +1,109 @@
+import { AudioName } from '../../core/AudioName.ts';
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import type { Label } from '../../engine/Label.ts';
+import type { Point } from '../../engine/math.ts';
+import { tween } from '../../engine/motion/Tween.ts';
+import type { Button } from '../../engine/ui/Button.ts';
+import type { Progress } from '../../engine/ui/Progress.ts';
+import { isRefused } from '../../net/NetworkAgent.ts';
+import type { BoxReward } from '../../wallet/box/BoxReward.ts';
+
+/** where the gifts fly to without a button that leads to the board */
+const BOARD: Point = { x: 0, y: -520 };
+
+/** The stars on the way to the next chest; reached chests open one after another. */
+export class StarProgressIndicator extends BaseComponent {
+  static override readonly type = 'estate.StarProgressIndicator';
+  pbProgress!: Progress;
+  lbProgress!: Label;
+  btnStar!: Button;
+  boxReward!: BoxReward;
+  /** one at a time, since a second one would claim the same stages */
+  private claiming: Promise<void> | null = null;
+
+  protected onLoad(): void {
+    this.onEvent(EVT.AFTER_LOAD_INIT, this.syncWithData);
+    this.onEvent(EVT.AFTER_TABLE_READ, this.syncWithData);
+    this.btnStar.node.on('click', this._onBtnStarClicked, this);
+  }
+
+  initialize(): void {
+    this.syncWithData();
+    this.boxReward.updatePreview();
+  }
+  syncWithData(): void {
+    if (!services.dataManager.isInitReady()) return;
+    services.propertyUI?.updateNextStarStage();
+    const { stage, previous } = this.span;
+    const { star } = services.dataManager.property;
+    this.boxReward.node.active = stage > previous;
+    this.show(star - previous, stage - previous);
+  }
+  /** from how many stars to how many the next stage takes; both the same when all are claimed */
+  private get span(): { stage: number; previous: number } {
+    const { nextStarAward, starAwards } = services.dataManager;
+    const last = starAwards.at(-1)?.StarStage ?? 0;
+    if (!nextStarAward) return { stage: last, previous: last };
+    const before = starAwards[starAwards.indexOf(nextStarAward) - 1];
+    return { stage: nextStarAward.StarStage, previous: before?.StarStage ?? 0 };
+  }
+  private show(stars: number, span: number): void {
+    this.pbProgress.progress = span > 0 ? stars / span : 1;
+    this.lbProgress.text = span > 0 ? `${Math.round(stars)}/${span}` : String(services.dataManager.property.star);
+  }
+  async tweenProgress(from: number, to: number, span: number): Promise<void> {
+    await tween(this.pbProgress)
+      .to(0.5, {}, { onUpdate: (ratio) => this.show(from + (to - from) * ratio, span) })
+      .waitComplete();
+  }
+
+  _onBtnStarClicked(): void {
+    const { dataManager } = services;
+    const { star } = dataManager.property;
+    if (dataManager.isInitReady() && dataManager.nextStarAward && star >= this.span.stage)
+      this.tweenStarNum(star, star);
+  }
+
+  /** Claims all stages that so many stars reach; ends when the last chest was emptied. */
+  tweenStarNum(from: number, to: number): Promise<void> {
+    this.claiming ??= this.claimAll(from, to).finally(() => {
+      this.claiming = null;
+      services.gm.blockInput(false);
+    });
+    return this.claiming;
+  }
+  private async claimAll(from: number, to: number): Promise<void> {
+    const { dataManager, eventMgr, propertyUI } = services;
+    let start = from;
+    for (let { stage, previous } = this.span; ; { stage, previous } = this.span) {
+      if (!dataManager.nextStarAward || to < stage) {
+        await this.tweenProgress(Math.max(0, start - previous), to - previous, stage - previous);
+        return;
+      }
+      dataManager.property.sendGetStarRewardReq(stage);
+      const reply = await eventMgr.waitForEventAsync(EVT.CS_GET_STAR_REWARD).catch(() => null);
+      if (!reply || isRefused(reply)) {
+        this.syncWithData();
+        return;
+      }
+      await this.tweenProgress(start - previous, stage - previous, stage - previous);
+      eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ICON);
+      const names = reply.Reward.map(({ Id }) => dataManager.getThingName(Id));
+      await this.boxReward.playBoxRewardAnimation(names, BOARD, () =>
+        eventMgr.emit(EVT.AUDIO_PLAY, AudioName.NORMAL_COLLECT),
+      );
+      propertyUI?.updateNextStarStage();
+      eventMgr.emit(EVT.REFRESH_NEXT_STAR_AWARD);
+      this.boxReward.node.active = !!dataManager.nextStarAward;
+      start = stage;
+      if (!dataManager.nextStarAward) {
+        this.syncWithData();
+        return;
+      }
+      await this.waitSeconds(0.2);
+      await this.boxReward.playAppearAnimationAsync();
+    }
+  }
+}

@@ -1,0 +1,101 @@
+import '../../engine/frames/rewards.gen.ts';
+import { make, node, prefab } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
+import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { progressBar } from '../../ui/widgets/bars.ts';
+import { button, buttonSize, captionLook, closeButton } from '../../ui/widgets/button.ts';
+import { redDot } from '../../ui/widgets/cell.ts';
+import { colors } from '../../ui/widgets/colors.ts';
+import { inset, panel, picture, sliced, titleLook } from '../../ui/widgets/panel.ts';
+import { label, text } from '../../ui/widgets/text.ts';
+import { BoxReward } from '../../wallet/box/BoxReward.ts';
+import boxReward from '../../wallet/box/box_reward.prefab.ts';
+import { MakeUpRewardItem } from '../../wallet/rewards/MakeUpRewardItem.ts';
+import { StarLevelUpPop } from './StarLevelUpPop.ts';
+import { StarProgressIndicator } from './StarProgressIndicator.ts';
+
+const size = [660, 780] as const;
+const CELL = 150;
+
+function gift(name: string) {
+  const thing = make(Sprite);
+  const made = make(MakeUpRewardItem, { thing });
+  node(name, { size: [CELL, CELL] }, [made, sliced('ui/cell'), node('thing', { size: [112, 112] }, [thing])]);
+  return made;
+}
+
+/** The bar towards the next chest, which stands at its end. */
+function indicator() {
+  const pbProgress = progressBar('progress', { size: [400, 54] });
+  const lbProgress = label('', { fontSize: 32, outline: colors.brown });
+  const btnStar = make(ButtonFixed);
+  const chest = boxReward.build();
+  chest.x = 220;
+  chest.y = 14;
+  const made = make(StarProgressIndicator, {
+    ...{ pbProgress, lbProgress: lbProgress[0], btnStar },
+    boxReward: chest.getComponent(BoxReward)!,
+  });
+  node('star_progress', { y: 232, x: -10 }, [
+    made,
+    pbProgress.node,
+    node('number', { y: 1 }, lbProgress),
+    node('star', { x: -214, size: [104, 104] }, [btnStar, picture('property/2-1')]),
+    chest,
+  ]);
+  return made;
+}
+
+export default prefab(() => {
+  const closeBtn = closeButton();
+  const starProgressIndicator = indicator();
+  const rewards = ['gift1', 'gift2', 'gift3'].map(gift);
+  const progress = progressBar('total', { y: -112, size: [360, 34] });
+  const count = label('', { fontSize: 28, color: colors.white, outline: colors.brown });
+  const action = { size: buttonSize.large, y: -276 } as const;
+  const getRewardBtn = button(
+    'get_reward',
+    { color: 'green', ...action },
+    text(i18nKeys.STAR_LEVEL_UP_CLAIM, captionLook('green', 42)),
+  );
+  const goEstateBtn = button(
+    'go_estate',
+    { color: 'blue', ...action },
+    text(i18nKeys.STAR_LEVEL_UP_GO_ESTATE, captionLook('blue', 36)),
+  );
+  const growth_fund_btn = make(ButtonFixed);
+  const growth_fund_red = redDot({ x: 40, y: 40 });
+  const fund = node('growth_fund', { x: 262, y: -276, size: [96, 96] }, [
+    growth_fund_btn,
+    picture('money/diamond'),
+    growth_fund_red,
+  ]);
+  const root = panel({ size, title: text(i18nKeys.STAR_LEVEL_UP_TITLE, titleLook), closeBtn }, [
+    make(StarLevelUpPop, {
+      ...{ closeBtn, progress, count: count[0], getRewardBtn, goEstateBtn, growth_fund_btn, growth_fund_red },
+      ...{ starProgressIndicator, rewards },
+    }),
+    inset('gifts', { y: 6, size: [560, 290] }, [
+      node('caption', { y: 106, size: [500, 44] }, [
+        ...text(i18nKeys.STAR_LEVEL_UP_NEXT_GIFTS, { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
+      ]),
+      node('row', { y: -22, size: [0, CELL] }, [
+        make(Layout, { kind: 'row', gap: 20, grows: true }),
+        ...rewards.map((reward) => reward.node),
+      ]),
+    ]),
+    node('total', { y: -186 }, [
+      Object.assign(progress.node, { y: 0 }),
+      node('count', { y: 1 }, count),
+      node('star', { x: -190, size: [58, 58] }, [picture('property/2-1')]),
+    ]),
+    getRewardBtn.node,
+    goEstateBtn.node,
+    fund,
+    starProgressIndicator.node, // last, since its chest opens over all
+  ]);
+  root.name = 'star_level_up';
+  return root;
+});
