@@ -26,13 +26,14 @@ export function scrollIf(isLong: boolean, scroll: ScrollView): void {
   }
 }
 
-/** Puts the cells into rows that are centred as a block, from the top of their holder, which takes their height. */
+/** Puts the cells into rows, which are as a block in the middle of their holder; it takes their height. */
 export function placeInRows(holder: Node, perRow: number, width: number, height: number): void {
   const shown = holder.children.filter(({ active }) => active);
   const columns = Math.min(perRow, Math.max(1, shown.length));
   holder.height = Math.ceil(shown.length / perRow) * height;
+  const top = holder.rect.y + holder.height;
   for (const [i, cell] of shown.entries()) {
     cell.x = ((i % perRow) - (columns - 1) / 2) * width;
-    cell.y = -(Math.floor(i / perRow) + 0.5) * height;
+    cell.y = top - (Math.floor(i / perRow) + 0.5) * height;
   }
 }

@@ -63,7 +63,7 @@ export default prefab(() => {
     make(Layout, { kind: 'row', gap: 12, grows: true }),
   ]);
   const specialThingsScroll = make(ScrollView, { content: specialThingsContent, horizontal: true, vertical: false });
-  const contentItem = node('products', { y: 34, size: [640, 0], anchor: [0.5, 1] });
+  const contentItem = node('products', { y: -225, size: [640, 0] });
   const closeBtn = closeButton();
   const root = panel({ size, title: [title], closeBtn }, [
     make(SpecialThingPop, {

@@ -20,7 +20,7 @@ const [WIDTH, HEIGHT] = [540, 156];
 const OFFER = [112, 126] as const;
 const SIDE = 14;
 
-const upper = { y: 30, size: [OFFER[0] - 20, 34] } satisfies NodeProps;
+const upper = { y: 30, size: [OFFER[0] - 28, 34] } satisfies NodeProps;
 const caption = (words: TextPair, color: ButtonColor) =>
   node('caption', upper, label(textOf(words), captionLook(color, 28)));
 
