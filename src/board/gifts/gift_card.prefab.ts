@@ -3,7 +3,7 @@ import { clip, endless, pop, vanish } from '../../engine/motion/clips.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { sliced } from '../../ui/widgets/panel.ts';
 import { GiftControl } from './GiftControl.ts';
 
 const arrive = clip('in', 0.35, {
@@ -47,7 +47,10 @@ export default prefab(() => {
       giftBtn,
       sliced('ui/cell'),
       node('icon', { y: 3, size: [82, 82] }, [gift_icon]),
-      node('arrow', { y: 78, active: false }, [arrowAni, node('tip', { angle: 90 }, [picture('ui/arrow')])]),
+      node('arrow', { y: 78, active: false }, [
+        arrowAni,
+        node('tip', { angle: 90 }, [make(Sprite, { frame: 'ui/arrow', color: 0xff8f1f })]),
+      ]),
     ]),
   ]);
 });

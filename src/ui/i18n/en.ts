@@ -184,7 +184,7 @@ export const en: Texts = {
     power_limit: 'Energy limit',
     refresh: 'Refresh',
     restart_failed_msg: 'Automatic restart exception. Please manually re-enter',
-    reward_title: 'You Got',
+    reward_title: 'Congratulations!',
     save: 'Save',
     server_disconnected_and_click_to_reconnect_msg: 'Server disconnected. Click OK to reconnect',
     star: 'Stars',

@@ -52,7 +52,7 @@ export class CommonReward extends BaseComponent {
   hintNode: Node | null = null;
   spTitle!: Sprite;
   commonRewardItemPrefab!: Prefab;
-  /** clips "in" and "out" */
+  /** clips "in" and "out", and "clear" for the time of the flights */
   anim!: Animation;
   private cells: CommonRewardItem[] = [];
   private canClaim = false;
@@ -120,6 +120,7 @@ export class CommonReward extends BaseComponent {
     if (!this.canClaim) return;
     this.canClaim = false;
     if (this.hintNode) this.hintNode.active = false;
+    this.anim.playAsync('clear');
     const flights: Promise<void>[] = [];
     for (const [i, cell] of this.cells.entries()) {
       const currency = currencyOf(cell.data);

@@ -65,7 +65,12 @@ const come: Clip = {
   ...together(on('sp_bg', fadeIn(0.45)), on('light', pop(0.45)), on('title', slideIn('top', 0.45, 260))),
   name: 'in',
 };
-const go: Clip = { ...together(fadeOut(0.25), on('title', vanish(0.25)), on('light', vanish(0.25))), name: 'out' };
+/** lets the counters be seen that the rewards fly to */
+const clear: Clip = {
+  ...together(on('sp_bg', fadeOut(0.35)), on('light', fadeOut(0.35)), on('title', vanish(0.3))),
+  name: 'clear',
+};
+const go: Clip = { ...fadeOut(0.25), name: 'out' };
 
 /** What the player has received, over everything; a tap anywhere takes it. */
 export default prefab(() => {
@@ -89,7 +94,7 @@ export default prefab(() => {
       }),
     ]),
   ]);
-  const anim = make(Animation, { clips: { in: come, out: go } });
+  const anim = make(Animation, { clips: { in: come, out: go, clear } });
   return layer('common_rewards', [
     make(CommonReward, { boxContent, title, hintNode, spTitle: emblem, commonRewardItemPrefab: item, anim }),
     anim,

@@ -20,7 +20,13 @@ export default prefab(() => {
   const [thing, property, actProp, suitProp, frame] = ['thing', 'property', 'act_prop', 'suit', 'frame'].map(sprite);
   const avatarFrame = make(PlayerAvatarFrame, { avatarFrame: frame! });
   frame!.node.attach(avatarFrame);
-  const count = label('', { fontSize: 36, color: colors.white, outline: colors.brown, align: 'right' });
+  const count = label('', {
+    fontSize: 36,
+    color: colors.white,
+    outline: colors.brown,
+    align: 'right',
+    overflow: 'shrink',
+  });
   const reward_name = label('', { fontSize: 26, color: colors.brown, overflow: 'shrink' });
   const info = make(ButtonFixed);
   const bg = node('bg', { size: [SIZE, SIZE] }, [sliced('ui/cell')]);
@@ -31,7 +37,7 @@ export default prefab(() => {
     }),
     bg,
     ...[thing, property, actProp, suitProp, frame].map((made) => made!.node),
-    node('count', { x: SIZE / 2 - 10, y: 26 - SIZE / 2, anchor: [1, 0.5] }, count),
+    node('count', { x: SIZE / 2 - 10, y: 26 - SIZE / 2, size: [SIZE - 20, 44], anchor: [1, 0.5] }, count),
     node('info', { x: SIZE / 2 - 18, y: SIZE / 2 - 18 }, [
       node('button', { size: [46, 46] }, [info, picture('ui/info')]),
     ]),
