@@ -5,6 +5,7 @@ import { platform } from '../engine/platform.ts';
 // biome-ignore lint/suspicious/noExplicitAny: the language wants this of a mixin's base
 export function DirtyFlagValidator<C extends abstract new (...args: any[]) => Component>(Base: C) {
   abstract class Validator extends Base {
+    static readonly ownFields: readonly string[] = ['_dirtyFlags', '_isValidateScheduled', '_bindValidate'];
     private _dirtyFlags = 0;
     private _isValidateScheduled = false;
 

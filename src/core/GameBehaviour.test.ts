@@ -35,6 +35,10 @@ test.each([
   act('young').invoke();
   act('urgent', 5).invoke();
   act('never', 9, '', () => false).invoke();
+  const broken = () => {
+    throw new Error('no such task');
+  };
+  act('broken', 9, '', broken).invoke();
   await world.frames(3);
   expect(since()).toEqual([]);
   Object.assign(screen, { openedPopupArr: [], isInCreating: false, inPlayingRewardAni: false });

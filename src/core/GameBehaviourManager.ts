@@ -30,12 +30,23 @@ export class GameBehaviourManager extends Singleton<GameBehaviourManager>() {
 
   private tryNext(): void {
     if (this._curBehaviour || !this._behaviourList.length || this.isScreenBusy) return;
-    const ready = this._behaviourList.filter((behaviour) => behaviour.isMeetCondition());
+    const ready = this._behaviourList.filter((behaviour) => this.isReady(behaviour));
     if (!ready.length) return;
     const next = ready.reduce((best, behaviour) => (behaviour.priority > best.priority ? behaviour : best));
     this._behaviourList = this._behaviourList.filter((behaviour) => behaviour !== next);
     this._curBehaviour = next;
     this.run(next);
+  }
+
+  /** One whose condition throws is dropped, so that the others go on. */
+  private isReady(behaviour: GameBehaviour): boolean {
+    try {
+      return behaviour.isMeetCondition();
+    } catch (error) {
+      this.logger.error('behaviour dropped, its condition failed. tag:', behaviour.tag, error);
+      this._behaviourList = this._behaviourList.filter((other) => other !== behaviour);
+      return false;
+    }
   }
 
   private async run(behaviour: GameBehaviour): Promise<void> {

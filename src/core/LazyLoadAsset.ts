@@ -56,14 +56,22 @@ export class LazyLoadAsset extends BaseComponent {
       this.instantiate();
       return;
     }
-    // those who wait go on with none; the next one starts anew
-    this._feature.resolve(null);
-    this._feature = new Feature();
+    this.giveUp();
   }
   private instantiate(): void {
-    this._prefabInstance?.destroy();
-    this._prefabInstance = this.node.add(this._assetPrefab!.build());
+    try {
+      this._prefabInstance = this.node.add(this._assetPrefab!.build());
+    } catch (error) {
+      platform.print('error', error);
+      this.giveUp();
+      return;
+    }
     this._feature.resolve(this._prefabInstance);
+  }
+  /** Those who wait go on with none; the next one starts anew. */
+  private giveUp(): void {
+    this._feature.resolve(null);
+    this._feature = new Feature();
   }
 
   /** Drops the instance and keeps its prefab. */

@@ -7,7 +7,7 @@ export interface Timer {
   cancel(): void;
 }
 
-/** Strings that outlive the game. A failed write throws; whoever can go on without it logs that. */
+/** Strings that outlive the game, where the device keeps them. */
 interface StringStore {
   get(key: string): string | null;
   set(key: string, value: string): void;

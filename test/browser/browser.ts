@@ -9,6 +9,7 @@ interface Options {
   /** of the window, in pixels */
   size?: [width: number, height: number];
   language?: 'zh' | 'en';
+  isStoreBlocked?: boolean;
 }
 
 /** what keeps the browser from calling home, and what lets it draw without a graphics card */
@@ -44,11 +45,19 @@ export class Page {
     tab.on('dialog', (dialog) => dialog.accept(dialog.defaultValue()));
   }
 
-  static async open(browser: Browser, url: string, { size = [405, 720], language }: Options = {}): Promise<Page> {
+  static async open(
+    browser: Browser,
+    url: string,
+    { size = [405, 720], language, isStoreBlocked }: Options = {},
+  ): Promise<Page> {
     const [width, height] = size;
     const tab = await browser.newPage({ viewport: { width, height } });
     const page = new Page(tab);
     if (language) await tab.addInitScript(`localStorage.setItem('i18n-last-language', '${language}')`);
+    if (isStoreBlocked)
+      await tab.addInitScript(
+        `Object.defineProperty(window, 'localStorage', { get() { throw new Error('blocked'); } })`,
+      );
     await tab.goto(url);
     return page;
   }

@@ -41,11 +41,11 @@ const watchBar = `import('/src/engine/Loop.ts').then(({ Loop }) => {
 })`;
 
 test.each([
-  ['a typed id and a click', ''],
+  ['a typed id and a click, also where the browser keeps nothing,', ''],
   ['the account of the native layer', '?entry=android'],
   ["the account of the mini-game's publisher", '?entry=wx'],
 ])('%s leads to the game, with a bar that only moves forward', async (_, address) => {
-  const page = await Page.open(browser, pages.address + address);
+  const page = await Page.open(browser, pages.address + address, { isStoreBlocked: !address });
   await page.value(watchBar);
   if (!address) await typeId(page, 'me');
   await page.value(`document.body.dataset.scene === 'Game'`);

@@ -92,7 +92,7 @@ export abstract class EntryScene extends BaseComponent {
     this.lbMsg.text = i18n.t(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG);
     this.offerLogin();
   }
-  /** After an error only a new start helps: browsers never ask again for a file of the program that didn't come. */
+  /** After an error only a new start helps, which asks for all files again. */
   protected async attempt(work: Promise<void>): Promise<void> {
     try {
       await work;
@@ -223,6 +223,9 @@ export abstract class EntryScene extends BaseComponent {
   private async open(): Promise<void> {
     this.pbProgress.setProgress(1, false);
     this.lbMsg.text = this.openingMessage;
+    const { tableManager } = services;
+    await tableManager.AfterTableReadFeature.waitDone();
+    if (tableManager.missing.length) throw new Error(`no game without its tables: ${tableManager.missing}`);
     await this.insist(() => assets.openScene('Game'));
   }
 }

@@ -20,7 +20,7 @@ import {
   _splitThing,
   _thingChargeContent,
 } from './dropActions.ts';
-import { pickThing } from './placing.ts';
+import { pickThing, putThing } from './placing.ts';
 import {
   findCopyThing,
   findNoContentThing,
@@ -64,6 +64,18 @@ export function lift(thing: Thing): boolean {
       thing.linkItem = null;
   }
   return true;
+}
+
+/**
+ * A finger that never left a thing's own cell meant a tap, though it moved far enough to lift it: the thing stands there
+ * again, and as it was.
+ */
+export function unlift(thing: Thing, wasSelected: boolean): void {
+  services.dataManager.movingThing = null;
+  thing.grid?.take(thing);
+  putThing(thing);
+  thing.ctrl?.land();
+  thing.selected = wasSelected;
 }
 
 /** The touch on a thing's view ends: what was lifted is dropped; without a lift it was a tap. */

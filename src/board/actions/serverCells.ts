@@ -24,12 +24,17 @@ const logger = () => new Logger('ThingManager');
 export function createBoardThings(boardId: BOARD_ID): void {
   logger().debug('create board things. boardID: ', boardId);
   const board = boardFor('createBoardThings', boardId);
-  for (const [index, cell] of board?.csGrids.entries() ?? []) createThingByCS(boardId, index, cell);
+  for (const [index, cell] of board?.csGrids.entries() ?? []) {
+    const present = board!.gridsOnBoard[index]?.thing;
+    if (present) services.thingManager.bindThingUI(present);
+    else createThingByCS(boardId, index, cell);
+  }
 }
 
 /** The bag has no gaps: its things end with the first empty cell. */
 export function createBagThings(boardId: BOARD_ID): void {
-  const bag = services.dataManager.userInfo?.Bag ?? [];
+  const { userInfo, thingsInBag } = services.dataManager;
+  const bag = thingsInBag.length ? [] : (userInfo?.Bag ?? []);
   for (const [index, cell] of bag.entries()) {
     if (!cell.Item?.Id) break;
     createThingByCS(boardId, index, cell, THING_POS_TYPE.BAG);

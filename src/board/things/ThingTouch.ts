@@ -7,7 +7,7 @@ import { tween } from '../../engine/motion/Tween.ts';
 import type { NodeEvent } from '../../engine/Node.ts';
 import type { TouchInfo } from '../../engine/Touch.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
-import { lift, type Place, release } from '../actions/drag.ts';
+import { lift, type Place, release, unlift } from '../actions/drag.ts';
 import { _outOfBag } from '../actions/dropActions.ts';
 import { canLift, type Drop, decideDrop } from '../questions/drop.ts';
 import { inRecTest } from '../questions/geometry.ts';
@@ -34,6 +34,9 @@ export class ThingTouch extends BaseComponent {
   private finger: number | null = null;
   /** the touch may lift the thing */
   _moving = false;
+  private wasSelected = false;
+  /** the finger was outside the thing's own cell */
+  private hasStrayed = false;
   private _pickPos: Point = { x: 0, y: 0 };
   /** the cell whose thing the dragged one would act on, -1 for none */
   moveToGridIndex = -1;
@@ -92,6 +95,8 @@ export class ThingTouch extends BaseComponent {
     if (this.finger !== null || dataManager.movingThing || !thing || !this._checkTouchValid()) return;
     this.finger = finger;
     this._pickPos = screen;
+    this.wasSelected = thing.selected;
+    this.hasStrayed = false;
     const cell = this._getHitGridIdx(at);
     if (!canLift(thing) || !thing.board?.gridsOnBoard[cell]?.thing || this._hitBagTest(at)) return;
     guideManager?.stopMergeTween();
@@ -106,6 +111,7 @@ export class ThingTouch extends BaseComponent {
     if (finger !== this.finger || !thing || !this._moving || !this._checkTouchValid()) return;
     if (!services.dataManager.movingThing && this.hasLeft(screen, LIFTS) && lift(thing)) this.take();
     if (!this.isLifted) return;
+    this.hasStrayed ||= this._getHitGridIdx(at) !== thing.gridIndex;
     this.node.worldPosition = at;
     this.swing += moved.x;
     this.aim(thing, at);
@@ -126,7 +132,9 @@ export class ThingTouch extends BaseComponent {
     // the thing may have ended under the finger, or another one be in the air
     const isThere = thing.ctrl === this.view && thing.isOnBoard;
     if (isThere && (isLifted || !services.dataManager.movingThing)) {
-      if (this._checkTouchValid()) release(thing, this.placeAt(at));
+      const place = this.placeAt(at);
+      if (isLifted && !this.hasStrayed && place === thing.gridIndex) unlift(thing, this.wasSelected);
+      if (this._checkTouchValid()) release(thing, place);
       else if (isLifted) release(thing, null);
     }
     this.onTouchStateReset(thing);

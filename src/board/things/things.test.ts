@@ -64,6 +64,20 @@ test('a dragged thing is under the finger in the same moment, and merges where i
   expect(world.errors).toEqual([]);
 });
 
+test('a finger that slips on a thing taps it all the same', async () => {
+  const { world, view, views, at, count } = await openMerge({ 23: 24 });
+  const slip = async () => {
+    await world.drag(at(23), { x: at(23).x + 9, y: at(23).y - 12 });
+    await world.frames(1);
+  };
+  await slip();
+  expect([view(23)?.select.active, view(23)?.node.parent?.name, count()]).toEqual([true, '23', 1]);
+  await slip();
+  await world.pass(1);
+  expect([views(), count()]).toEqual([2, 2]);
+  expect(world.errors).toEqual([]);
+});
+
 test.each([
   ['an empty cell', 24, 24],
   ['nothing', NOWHERE, 22],

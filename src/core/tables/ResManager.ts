@@ -11,7 +11,7 @@ import { FileSystemCache } from './FileSystemCache.ts';
 const FOLDER = 'config';
 /** milliseconds after which a download that hangs is given up */
 const TIMEOUT = 30_000;
-/** seconds before the next attempt to get the manifest */
+/** seconds before the next attempt to get the manifest or a table */
 const PAUSES = [1, 2, 0];
 /** A name from outside becomes part of a path and of an address. */
 const isFileName = (name: unknown): name is string =>
@@ -59,16 +59,27 @@ export class ResManager extends Singleton<ResManager>() {
     const path = `${FOLDER}/${file}`;
     const cached = this.readCached(path, 'json');
     if (cached) return cached as Record<string, unknown>;
+    const found = await this.insist(async () => {
+      const text = (await this.loadFromCDN(this.urlOf(file), 'text')) as string | null;
+      const manifest = this.parse(text) as Record<string, unknown> | null;
+      return manifest && { text: text!, manifest };
+    });
+    if (!found) return null;
+    this.keep(() => this.cache.writeText(path, found.text));
+    return found.manifest;
+  }
+  /** Asks again after some pauses while null comes. */
+  private async insist<T>(load: () => Promise<T | null>): Promise<T | null> {
     for (const pause of PAUSES) {
-      const text = await this.loadFromCDN(this.urlOf(file), 'text');
-      const manifest = this.parse(text as string | null);
-      if (manifest) {
-        this.keep(() => this.cache.writeText(path, text as string));
-        return manifest as Record<string, unknown>;
-      }
+      const found = await load();
+      if (found !== null) return found;
       if (pause) await TCContext.waitSeconds(pause);
     }
     return null;
+  }
+  /** Whether a table belongs to the configuration, as far as that is known. */
+  expects(table: string): boolean {
+    return !this.configReadyFeature.isSuccess || `${table}.bytes` in this._configMd5Mapping;
   }
 
   /** The bytes of a table, or null when they can't be had. */
@@ -97,7 +108,7 @@ export class ResManager extends Singleton<ResManager>() {
   }
 
   private async download(table: string, load: Load, type: ResponseType): Promise<unknown> {
-    const data = await this.loadFromCDN(this.urlOf(load.file), type);
+    const data = await this.insist(() => this.loadFromCDN(this.urlOf(load.file), type));
     if (data === null) {
       if (this._loads.get(table) === load) this._loads.delete(table); // the next who asks tries again
       return null;

@@ -208,9 +208,10 @@ class Assets {
   async openScene(name: string): Promise<Node> {
     await this.preloadScene(name);
     const prefab = await this.load<Prefab>(this.lists.scenes![name]!);
+    const scene = prefab.build(); // before the last one goes: when this fails, the player still sees something
     this.scene?.destroy();
-    this.scene = prefab.build();
-    return Loop.current.scene.add(this.scene);
+    this.scene = scene;
+    return Loop.current.scene.add(scene);
   }
 }
 

@@ -8,17 +8,14 @@ import { layoutText } from '../textLayout.ts';
 import { BrowserSocket } from './BrowserSocket.ts';
 import { Secrets } from './Secrets.ts';
 import { Sounds } from './Sounds.ts';
+import { storage } from './storage.ts';
 import type { Textures } from './Textures.ts';
 import { textWidth } from './textWidth.ts';
 
 /** The page as the game's device. */
 export class BrowserPlatform implements Platform {
   readonly secrets = new Secrets();
-  readonly storage = {
-    get: (key: string) => localStorage.getItem(key),
-    set: (key: string, value: string) => localStorage.setItem(key, value),
-    remove: (key: string) => localStorage.removeItem(key),
-  };
+  readonly storage = storage;
   readonly language = navigator.language;
   native: NativeChannel | null = null;
   host: MiniGameHost | null = null;

@@ -1,4 +1,5 @@
 import type { SecretStore } from '../platform.ts';
+import { storage } from './storage.ts';
 
 const PREFIX = 'secret:';
 
@@ -7,7 +8,7 @@ export class Secrets implements SecretStore {
   private key: Promise<CryptoKey> | null = null;
 
   async get(name: string): Promise<string | null> {
-    const kept = localStorage.getItem(PREFIX + name);
+    const kept = storage.get(PREFIX + name);
     if (!kept) return null;
     try {
       const bytes = Uint8Array.from(atob(kept), (sign) => sign.charCodeAt(0));
@@ -27,10 +28,10 @@ export class Secrets implements SecretStore {
       await this.open(),
       new TextEncoder().encode(value),
     );
-    localStorage.setItem(PREFIX + name, btoa(String.fromCharCode(...iv, ...new Uint8Array(body))));
+    storage.set(PREFIX + name, btoa(String.fromCharCode(...iv, ...new Uint8Array(body))));
   }
   async remove(name: string): Promise<void> {
-    localStorage.removeItem(PREFIX + name);
+    storage.remove(PREFIX + name);
   }
 
   private open(): Promise<CryptoKey> {
