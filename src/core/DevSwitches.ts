@@ -10,6 +10,8 @@ export const DevSwitches = {
   CS_LOG_ENABLE: true as boolean,
   VERBOSE_LOG_ENABLE: true as boolean,
   HEARTBEAT_LOG_ENABLE: false as boolean,
+  /** stages are looked at outside the game, as their scenes set them */
+  IS_ESTATE_EDITOR: false as boolean,
   /** how much more the estate's camera shows */
   CAMERA_SCALE_MULTIPLY: 1,
 };

@@ -76,15 +76,17 @@ test('a pinch begins at the scale that is seen, and keeps what lies between the 
   expect(place()).toEqual([0, 0, 1.2]);
 });
 
-test('the wheel zooms about the mouse, also while fingers may not', () => {
+test('the wheel zooms about the mouse, also while fingers may not', async () => {
   ctrl.touchEnabled = false;
   ctrl.moveTo({ x: 0, y: 0 });
   const mouse = { x: 605, y: 720 };
   const under = ctrl.camera.toWorld(mouse);
   world.touch.wheel(mouse, 100);
+  await world.pass(0.5);
   expect(ctrl.visionScale).toBeCloseTo(1.2);
   expect(ctrl.camera.toWorld(mouse).x).toBeCloseTo(under.x);
   for (let i = 0; i < 9; i++) world.touch.wheel(mouse, -100);
+  await world.pass(0.5);
   expect(ctrl.visionScale).toBe(1);
 });
 

@@ -21,6 +21,8 @@ const GLIDE = 0.9;
 const TAP_WAY = 10;
 /** a notch of a mouse wheel turns 100 pixels and scrolls by four times as much */
 const SCROLL = 4;
+/** the share of the way to where the wheel leads that a frame goes */
+const WHEEL_PACE = 0.35;
 /** what the camera sees is a little more than the screen shows, so that nothing appears at its edge */
 const MARGIN = { x: 50, y: 100 };
 
@@ -61,6 +63,8 @@ export class EstateCameraCtrl extends BaseComponent {
   private speed: Point = { x: 0, y: 0 };
   private last: Point = { x: 0, y: 0 };
   private zoom: Tween | null = null;
+  /** where the wheel leads, about a point of the screen */
+  private wheel: { readonly at: Point; readonly scale: number } | null = null;
 
   protected onLoad(): void {
     screen.on('resized', this.refit, this);
@@ -103,6 +107,7 @@ export class EstateCameraCtrl extends BaseComponent {
     this.gesture = null;
     this.isDown = false;
     this.speeds = [];
+    this.wheel = null;
   }
   private measure(): void {
     const { width, height } = this._content!;
@@ -130,6 +135,7 @@ export class EstateCameraCtrl extends BaseComponent {
   }
   override update(): void {
     this.fitCamera();
+    if (this.wheel) this.followWheel(this.wheel);
   }
 
   private applyScale(scale: number): void {
@@ -152,6 +158,7 @@ export class EstateCameraCtrl extends BaseComponent {
 
   async zoomToAsync(target: number): Promise<void> {
     this.zoom?.stop();
+    this.wheel = null;
     const from = { scale: this._visionScale };
     this.zoom = tween(from).to(
       ZOOM_SECONDS,
@@ -245,7 +252,13 @@ export class EstateCameraCtrl extends BaseComponent {
     // the mini-game host counts the other way, and in larger steps
     const [direction, divisor] = LocalDevice.isWx() ? [1, 500] : [-1, 2000];
     const delta = (direction * -detail.amount * SCROLL) / divisor;
-    this.zoomAt(detail.screen, this.limited(this.scale + delta));
+    this.wheel = { at: detail.screen, scale: this.limited((this.wheel?.scale ?? this.scale) + delta) };
+  }
+  private followWheel({ at, scale }: { at: Point; scale: number }): void {
+    const way = scale - this.scale;
+    const isThere = Math.abs(way) < 0.005;
+    this.zoomAt(at, isThere ? scale : this.scale + way * WHEEL_PACE);
+    if (isThere) this.wheel = null;
   }
 
   // ---- what others ask

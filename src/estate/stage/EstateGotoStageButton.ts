@@ -1,4 +1,5 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
+import { DevSwitches } from '../../core/DevSwitches.ts';
 import { EVT } from '../../core/EVT.ts';
 import { EventNames } from '../../core/EventNames.ts';
 import { services } from '../../core/services.ts';
@@ -16,7 +17,7 @@ export class EstateGotoStageButton extends BaseComponent {
     this.updateVisible();
   }
   updateVisible(): void {
-    this.node.active = services.estateManager.canGotoStage(this.gotoStageId);
+    if (!DevSwitches.IS_ESTATE_EDITOR) this.node.active = services.estateManager.canGotoStage(this.gotoStageId);
   }
   private clicked(): void {
     this.dispatchCustomEvent(EventNames.EVENT_ESTATE_GOTO_STAGE_BTN_CLICKED, this.gotoStageId);
