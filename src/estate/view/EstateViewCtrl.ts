@@ -10,7 +10,7 @@ import type { Component } from '../../engine/Component.ts';
 import type { Point } from '../../engine/math.ts';
 import type { Clip } from '../../engine/motion/Clip.ts';
 import { tween } from '../../engine/motion/Tween.ts';
-import { Layer, Node, type NodeEvent } from '../../engine/Node.ts';
+import { Layer, type Node, type NodeEvent } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { Touch } from '../../engine/Touch.ts';
@@ -18,7 +18,7 @@ import { Progress } from '../../engine/ui/Progress.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { NOVICE_STEP_TYPE } from '../../report/gen/codes.ts';
 import type { EstateCameraCtrl } from '../camera/EstateCameraCtrl.ts';
-import { type TaskItem, TaskStatus } from '../data/TaskItem.ts';
+import type { TaskItem } from '../data/TaskItem.ts';
 import type { UserEstateUnitInfo } from '../data/UserEstateUnitInfo.ts';
 import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
@@ -26,11 +26,10 @@ import { build } from '../flows/build.ts';
 import { upgrade } from '../flows/upgrade.ts';
 import type { EstateGotoStageButton } from '../stage/EstateGotoStageButton.ts';
 import type { EstateLoader } from '../stage/EstateLoader.ts';
-import type { EstateUnit } from '../units/EstateUnit.ts';
 import { Culling } from './Culling.ts';
-import { MarkerPool } from './MarkerPool.ts';
+import { isDressed, Markers } from './Markers.ts';
 import type { DecorateMarker, EstateHud, EstateStories } from './neighbours.ts';
-import { TaskBubble } from './TaskBubble.ts';
+import type { TaskBubble } from './TaskBubble.ts';
 
 export enum DirtyFlag {
   TaskStateDirty = 1,
@@ -38,16 +37,11 @@ export enum DirtyFlag {
   All = 3,
 }
 
-const MAX_BUBBLES = 3;
-const MAX_UPGRADE_BUTTONS = 4;
 const FOCUS_SECONDS = 0.6;
 /** how long the markers take to go */
 const HIDE_SECONDS = 0.5;
 /** the step of the tutorial at which it waits for the bubbles */
 const GUIDE_STEP = 16;
-
-const isOpen = ({ taskStatus }: { taskStatus: TaskStatus }) => taskStatus === TaskStatus.Unlocked;
-const hasSkins = ({ skins, curSkin }: UserEstateUnitInfo) => skins.length > 1 && !!curSkin && curSkin.curLevel > 0;
 
 /** The estate's scene: the stage, the markers over it and the camera. */
 export class EstateViewCtrl extends BaseComponent {
@@ -66,15 +60,11 @@ export class EstateViewCtrl extends BaseComponent {
   /** the map of the chapters */
   mapLoader: LazyLoadAsset | null = null;
 
-  private taskMarkers!: MarkerPool<TaskBubble>;
-  private upgradeMarkers!: MarkerPool<Component>;
-  private decorateMarkers: MarkerPool<DecorateMarker> | null = null;
+  private markers!: Markers;
   /** the unit of the first task that has a bubble; null when none has, "" before the first look */
   private _unitIdWithMinTaskId: string | null = '';
   private _shouldSetPositionToNewTaskBubble = false;
   _shouldMoveToNewTaskBubble = false;
-  private _taskBox!: Node;
-  private _decorateBox!: Node;
   private _timeProgressBar: Progress | null = null;
   private readonly _initializeFlag = new Feature();
   private isBuilding = false;
@@ -84,28 +74,23 @@ export class EstateViewCtrl extends BaseComponent {
   private readonly culling = new Culling();
 
   get _taskBubbles(): readonly TaskBubble[] {
-    return this.taskMarkers.shown;
+    return this.markers.tasks.shown;
   }
   get _upgradeButtons(): readonly Component[] {
-    return this.upgradeMarkers.shown;
+    return this.markers.upgrades.shown;
   }
   get _decorateBubbles(): readonly DecorateMarker[] {
-    return this.decorateMarkers?.shown ?? [];
+    return this.markers.skins?.shown ?? [];
   }
 
   // ---- start-up
 
   protected onLoad(): void {
     this.logger.info('onLoad');
-    this.taskMarkers = new MarkerPool(this.taskBubblePrefab, TaskBubble);
-    this.upgradeMarkers = new MarkerPool(this.upgradeButtonPrefab, 'tc.CustomEventProxy');
-    if (this.decorateBubblePrefab)
-      this.decorateMarkers = new MarkerPool(this.decorateBubblePrefab, 'estate.DecorateBubble');
+    this.markers = new Markers(this);
     this.listen();
     services.estateTextureLoader.initState(true);
     services.estateManager.bindView(this);
-    this._taskBox = this.getBoxTaskBubbles();
-    this._decorateBox = this.getBoxDecorateBubbles();
     this._onEstateViewStatusChanged();
   }
   private listen(): void {
@@ -209,63 +194,30 @@ export class EstateViewCtrl extends BaseComponent {
   override onValidate(flags: number): void {
     if (this.isDirty(flags, DirtyFlag.TaskStateDirty)) {
       this._createTaskBubbles();
-      this._createDecorateBubbles();
+      this.logger.info('create decorate bubbles');
+      this.markers.showSkins();
     }
-    if (this.isDirty(flags, DirtyFlag.EstateLevelDirty)) this._createUpgradeButtons();
+    if (this.isDirty(flags, DirtyFlag.EstateLevelDirty)) {
+      this.logger.info('create upgrade buttons');
+      this.markers.showUpgrades();
+    }
     services.eventMgr.emit(EVT.STAGE_PROGRESS_CHANGE);
   }
 
   getBoxTaskBubbles(): Node {
-    return this.box('taskBubbles');
+    return this.markers.taskBox;
   }
   getBoxDecorateBubbles(): Node {
-    return this.box('decorateBubbles');
+    return this.markers.skinBox;
   }
-  private box(name: string): Node {
-    const { node } = this.estateLoader;
-    return node.find(name) ?? node.add(new Node(name, { layer: Layer.Estate }));
-  }
-
-  /** the place of a unit in this node's space, which the markers share */
-  private placeOf(unit: EstateUnit | null | undefined): Point | null {
-    const part = unit?.parts[0];
-    return part ? this.node.toLocal(part.node.worldPosition) : null;
-  }
-  private placeOfUnit(unitId: string | null | undefined): Point | null {
-    return unitId ? this.placeOf(this.stage?.getUnitById(unitId)) : null;
-  }
-  /** the same for a marker, which says when there is none */
-  private markerPlace({ unitId, region }: UserEstateUnitInfo): Point | null {
-    const place = this.placeOfUnit(unitId);
-    if (!place) this.logger.error('unit parts is null -> ', region.regionId, unitId);
-    return place;
+  createTaskBubbleForUnit(unit: UserEstateUnitInfo): TaskBubble | null {
+    return this.markers.showTask(unit);
   }
 
   private _createTaskBubbles(): void {
-    const { estateManager, eventMgr, dataManager } = services;
+    const { eventMgr, dataManager } = services;
     this.logger.info('create task bubbles');
-    this.taskMarkers.hideAll();
-    this._unitIdWithMinTaskId = null;
-    const stageId = estateManager.loadedStageId || estateManager.curStageId;
-    let least = Number.POSITIVE_INFINITY;
-    estateManager.firstTask?.walkThroughDown((task) => {
-      if (task.taskDef?.UnlockStageId === stageId && isOpen(task)) {
-        const unitId = task.taskDef.TaskUnlock[0]?.UnlockUnitId ?? '';
-        const unit = this.stage?.getUnitById(unitId);
-        if (!unit) this.logger.warn('unit not found -> ', unitId);
-        else if (!unit.data) this.logger.warn('unit data not bind -> ', unitId);
-        else {
-          this.createTaskBubbleForUnit(unit.data)?.playAppearAsync();
-          const number = Number.parseInt(task.taskId, 10);
-          this.logger.info('task num ', number, task.taskId);
-          if (number < least) {
-            least = number;
-            this._unitIdWithMinTaskId = unitId;
-          }
-        }
-      }
-      return this._taskBubbles.length < MAX_BUBBLES;
-    });
+    this._unitIdWithMinTaskId = this.markers.showTasks();
     this._setCameraHomePos();
     this.lookAtNewBubble();
     eventMgr.emit(EVT.TASK_IN_ORDER_UPDATE);
@@ -289,61 +241,13 @@ export class EstateViewCtrl extends BaseComponent {
     } else this.focusToNextStage();
   }
 
-  /** None when the unit has a bubble already, or no place. */
-  createTaskBubbleForUnit(unit: UserEstateUnitInfo): TaskBubble | null {
-    if (this._taskBubbles.some(({ data }) => data === unit)) return null;
-    this.logger.info('create task bubble for ', unit.region.regionId, unit.unitId);
-    const place = this.markerPlace(unit);
-    if (!place) return null;
-    const bubble = this.taskMarkers.show(this._taskBox);
-    bubble.data = unit;
-    Object.assign(bubble.node, place);
-    return bubble;
-  }
-
-  private _createDecorateBubbles(): void {
-    this.logger.info('create decorate bubbles');
-    this.decorateMarkers?.hideAll();
-    for (const unit of services.estateManager.loadedStageInfo?.units ?? []) {
-      const place = this.decorateMarkers && hasSkins(unit) && this.markerPlace(unit);
-      if (!place) continue;
-      const bubble = this.decorateMarkers!.show(this._decorateBox);
-      bubble.setUnit(unit.unitId);
-      bubble.node.x = place.x + unit.decorateBtnPosOffset.x;
-      bubble.node.y = place.y + unit.decorateBtnPosOffset.y;
-    }
-  }
-
-  private _createUpgradeButtons(): void {
-    this.logger.info('create upgrade buttons');
-    this.upgradeMarkers.hideAll();
-    const firstTask = ({ tasks }: UserEstateUnitInfo) => Number.parseInt(tasks[0]!.taskId, 10);
-    const units = (this.stage?.regions ?? [])
-      .flatMap((region) => region?.units ?? [])
-      .flatMap((unit) => (unit?.data?.canShowUpgradeButton ? [unit.data] : []))
-      .sort((a, b) => firstTask(a) - firstTask(b));
-    for (const unit of units.slice(0, MAX_UPGRADE_BUTTONS)) this._createUpgradeButtonForUnit(unit);
-  }
-  private _createUpgradeButtonForUnit(unit: UserEstateUnitInfo): void {
-    this.logger.info('create upgrade button for ', unit.region.regionId, unit.unitId);
-    const place = this.markerPlace(unit);
-    if (!place) return;
-    const { node } = this.upgradeMarkers.show(this._taskBox);
-    node.name = unit.unitId;
-    const redDot = node.find('sp_red_dot');
-    if (redDot) redDot.active = unit.canAffordUpgradeAny;
-    Object.assign(node, place);
-  }
-
   /** Makes the markers anew in the next frame. */
   refreshMarkers(): void {
     this.setDirtyFlag(DirtyFlag.All);
   }
   removeButtons(): void {
     this.logger.info('remove buttons');
-    this.taskMarkers.hideAll();
-    this.upgradeMarkers.hideAll();
-    this.decorateMarkers?.hideAll();
+    this.markers.hideAll();
   }
 
   private bubbleClicked({ detail }: NodeEvent<TaskBubble>): void {
@@ -401,31 +305,32 @@ export class EstateViewCtrl extends BaseComponent {
     this._setCameraHomePos();
     this.scheduleOnce(this.resetNow);
     const isTask = status === ESTATE_VIEW_STATUS.TASK;
-    const [comes, goes] = isTask ? [this._taskBox, this._decorateBox] : [this._decorateBox, this._taskBox];
+    const { markers } = this;
+    const [comes, goes] = isTask ? [markers.taskBox, markers.skinBox] : [markers.skinBox, markers.taskBox];
     comes.active = true;
-    this.playTaskBubbles(isTask);
-    this.playDecorateBubbles(!isTask);
+    markers.playTasks(isTask);
+    markers.playSkins(!isTask);
     await this.waitSeconds(HIDE_SECONDS);
     if (estateManager.viewStatus === status) goes.active = false;
   }
-  private playTaskBubbles(isShown: boolean): void {
-    for (const bubble of this._taskBubbles) isShown ? bubble.playAppearAsync() : bubble.playDisappearAsync();
-  }
-  private playDecorateBubbles(isShown: boolean): void {
-    for (const bubble of this._decorateBubbles) isShown ? bubble.playShowAnim() : bubble.playHideAnim();
-  }
   private playMarkers(isShown: boolean): void {
-    if (this._taskBox.activeInTree) this.playTaskBubbles(isShown);
-    if (this._decorateBox.activeInTree) this.playDecorateBubbles(isShown);
+    const { markers } = this;
+    if (markers.taskBox.activeInTree) markers.playTasks(isShown);
+    if (markers.skinBox.activeInTree) markers.playSkins(isShown);
   }
 
   // ---- the camera
 
+  /** The place of a unit in this node's space, which the markers share. */
+  placeOfUnit(unitId: string | null): Point | null {
+    const part = unitId && this.stage?.getUnitById(unitId)?.parts[0];
+    return part ? this.node.toLocal(part.node.worldPosition) : null;
+  }
   /** the unit at which the camera is at home */
   private get homeUnitId(): string | null {
     const { viewStatus, loadedStageInfo } = services.estateManager;
     if (viewStatus === ESTATE_VIEW_STATUS.TASK) return this._unitIdWithMinTaskId;
-    return loadedStageInfo?.units.find((unit) => hasSkins(unit) && this.placeOfUnit(unit.unitId))?.unitId ?? null;
+    return loadedStageInfo?.units.find((unit) => isDressed(unit) && this.placeOfUnit(unit.unitId))?.unitId ?? null;
   }
   private _setCameraHomePos(): void {
     const place = this.placeOfUnit(this.homeUnitId);
