@@ -113,10 +113,8 @@ export class Description extends BaseComponent {
     this.onEvent(EVT.ITEM_DESCRIPTION_REFRESH, ([board, index]) => {
       if (board === this.board) this._refreshUI(index);
     });
-    this.onEvent(EVT.AD_READY_STATE_CHANGE, () => this._updateAdView());
-    this.onEvent(EVT.AD_CHANGE, (type) => {
-      if (this.advert?.data?.item.Type === type) this._updateAdView();
-    });
+    this.onEvent(EVT.AD_READY_STATE_CHANGE, this.whenVideosChange);
+    this.onEvent(EVT.AD_CHANGE, this.whenVideosChange);
     this.whenTapped(this.sellBtn, this.sell);
     this.whenTapped(this.speedUpBtn, this.speedUp);
     this.whenTapped(this.unlockBtn, (thing) => thing.checkUnlock());
@@ -225,6 +223,12 @@ export class Description extends BaseComponent {
     this.item_time.text = Formatter.formatTime_sec(accSecLeft);
   }
 
+  private whenVideosChange(): void {
+    const { thing } = this;
+    if (!thing) return;
+    const isOffered = offersFor(thing, services.adManager.checkAdvertForThing(thing)).includes(Offer.UNLOCK_BY_AD);
+    if (isOffered !== this.btnUnlockByAd.node.active) this._refreshUI(this.index);
+  }
   _updateAdView(): void {
     const video = VIDEOS[this.advert?.data?.item.Type ?? AdvertType.AdvertTypeNone];
     if (!video) return;

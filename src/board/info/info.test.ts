@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
+import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
@@ -163,8 +164,10 @@ test.each([
     },
   };
   game.dataManager.pFRTimes = 0;
-  vi.spyOn(game.adManager, 'checkAdvertForThing').mockImplementation((thing) => (thing.isInCD ? video : null));
   await select({ [CELL]: empty(POCKET), 11: POCKET });
+  expect(shown()).toEqual(['sell', 'speed up']);
+  vi.spyOn(game.adManager, 'checkAdvertForThing').mockImplementation((thing) => (thing.isInCD ? video : null));
+  game.eventMgr.emit(EVT.AD_READY_STATE_CHANGE);
   expect(shown()).toEqual(['speed up', 'video']); // no room for the sale
   const seconds = Math.ceil(player.thing(CELL)!.prod!.getCurCD());
   await press(bar.btnUnlockByAd);
