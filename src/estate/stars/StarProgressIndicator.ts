@@ -8,6 +8,7 @@ import { tween } from '../../engine/motion/Tween.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import type { Progress } from '../../engine/ui/Progress.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
+import { i18n } from '../../ui/i18n/i18n.ts';
 import type { BoxReward } from '../../wallet/box/BoxReward.ts';
 
 /** where the gifts fly to without a button that leads to the board */
@@ -91,7 +92,8 @@ export class StarProgressIndicator extends BaseComponent {
       await this.tweenProgress(start - previous, stage - previous, stage - previous);
       eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ICON);
       const names = reply.Reward.map(({ Id }) => dataManager.getThingName(Id));
-      await this.boxReward.playBoxRewardAnimation(names, BOARD, () =>
+      const title = `msz_xingxjiang-${i18n.language}`;
+      await this.boxReward.playBoxRewardAnimation(title, names, BOARD, () =>
         eventMgr.emit(EVT.AUDIO_PLAY, AudioName.NORMAL_COLLECT),
       );
       propertyUI?.updateNextStarStage();

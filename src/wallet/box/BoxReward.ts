@@ -1,158 +1,302 @@
-import '../../engine/frames/rewards.gen.ts';
 import { AudioName } from '../../core/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { pictureAt } from '../../engine/assets/pictures.ts';
-import type { FrameName } from '../../engine/frames.gen.ts';
 import type { Point } from '../../engine/math.ts';
-import type { Animation } from '../../engine/motion/Animation.ts';
+import { Animation, type ClipEnd } from '../../engine/motion/Animation.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
-import { stopTweens, tween } from '../../engine/motion/Tween.ts';
-import type { Node } from '../../engine/Node.ts';
-import type { Prefab } from '../../engine/prefab.ts';
-import type { Sprite } from '../../engine/Sprite.ts';
+import { type Tween, tween } from '../../engine/motion/Tween.ts';
+import type { Node, NodeEvent } from '../../engine/Node.ts';
+import { make, node, type Prefab } from '../../engine/prefab.ts';
+import { type Picture, Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
+import { UniPropType } from '../../net/schema/enums.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
-import type { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
+import { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { flyThing } from '../flights/flyThing.ts';
+import { rewardPicture } from '../rewards/pictures.ts';
 import { BoxRewardItem } from './BoxRewardItem.ts';
 
+const BUBBLE_IN = 'anim_taskbubble_001_in';
+const BUBBLE_OUT = 'anim_taskbubble_003_out2suoxiao';
+const RIBBON = '7xinzhangjie';
+const PICTURE = 192;
+const TITLE = { limitedWidth: 642, limitedHeight: 166 };
+/** the rewards that a star stage shows */
 const MOST = 3;
-const ICON = 192;
-/** how far below the middle of the screen the chest opens */
-const DROP = 300;
-const PREVIEW_IN = 'anim_taskbubble_001_in';
-const PREVIEW_OUT = 'anim_taskbubble_003_out2suoxiao';
 
-const rewardPicture = (name: string): FrameName | undefined => pictureAt(`textures/reward/${name}/spriteFrame`);
+/** What a box shows outside of star stages. */
+export interface BoxContents {
+  /** a name among the pictures of rewards, or any other picture */
+  title: string | Picture;
+  /** things as "category-level", currencies by their type */
+  things: readonly (string | number)[];
+  /** where they fly to, in the layer of the rewards */
+  collectPos: Point;
+  onReact?: () => void;
+}
+interface Show extends BoxContents {
+  /** how far below the middle of the screen the box opens */
+  drop: number;
+  /** seconds from one flight to the next */
+  gap: number;
+}
 
-/** The star chest: shows what is in it, and opens when a star stage is claimed. */
+const pictureOf = (name: string) => pictureAt(`textures/reward/${name}/spriteFrame`) ?? null;
+
+/** A treasure box that tells what is in it, and opens when that is the player's. */
 export class BoxReward extends BaseComponent {
   static override readonly type = 'effect.BoxReward';
+  /** the opening box; title, rewards and tap prompt hang on its parts */
   skeleton!: Skeleton;
-  /** ribbons that fall while it opens */
   skelCaidai!: Skeleton;
-  itemPrefab!: Prefab;
+  itemPrefab: Prefab | null = null;
+  /** darkens what is behind */
   opMask!: Node;
+  /** closed, while nothing is shown */
   spBox!: Sprite;
+  /** its clips come up and shake */
   spBoxAnimation!: Animation;
+  /** the bubble with what comes next */
   preview!: Node;
-  previewAnimation!: Animation;
   hitBox!: Node;
-  /** asks for the tap */
+  /** the prompt on it */
   hitSprite!: Node;
   btnClose!: Button;
-  btnPreview!: Button;
-  boxRewardPreviews: readonly Node[] = [];
-  slsRewardPreviews: readonly SizeLimitedScaler[] = [];
-  private chest!: SpineWrapper;
-  private ribbons!: SpineWrapper;
+  boxRewardPreview1!: Node;
+  boxRewardPreview2!: Node;
+  boxRewardPreview3!: Node;
+  slsRewardPreview1!: SizeLimitedScaler;
+  slsRewardPreview2!: SizeLimitedScaler;
+  slsRewardPreview3!: SizeLimitedScaler;
+  private box!: SpineWrapper;
+  private ribbon!: SpineWrapper;
+  private pulses: Tween<Node> | null = null;
+  /** ends the wait for the player's tap */
+  private tapped: (() => void) | null = null;
 
   protected onLoad(): void {
-    this.chest = new SpineWrapper('BoxReward', this.skeleton);
-    this.ribbons = new SpineWrapper('Caidai', this.skelCaidai);
-    this.btnPreview.node.on('click', this.openPreview, this);
+    this.box = new SpineWrapper('BoxReward', this.skeleton);
+    this.ribbon = new SpineWrapper('Caidai', this.skelCaidai);
+    this.rest();
+    this.preview.active = false;
+    this.preview.on('clip-finished', ({ detail }: NodeEvent<ClipEnd>) => {
+      if (detail.name === BUBBLE_OUT) this.preview.active = false;
+    });
+    this.btnClose.node.on('click', () => this.tapped?.());
+  }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    this.tapped?.();
+  }
+  private rest(): void {
     this.spBox.node.active = true;
-    for (const node of [this.skeleton.node, this.skelCaidai.node, this.opMask, this.btnClose.node]) node.active = false;
+    for (const { node } of [this.skeleton, this.skelCaidai, this.btnClose]) node.active = false;
+    this.opMask.active = false;
   }
 
   async playAppearAnimationAsync(): Promise<void> {
     this.spBox.node.active = true;
-    await this.spBoxAnimation.playAsync('in');
+    await this.playBox(0);
+  }
+  private async playBox(clip: number): Promise<void> {
+    const name = Object.keys(this.spBoxAnimation.clips)[clip];
+    if (name) await this.spBoxAnimation.playAsync(name);
   }
 
-  /** A tap shows what is in it, and another one hides that again. */
-  async openPreview(): Promise<void> {
-    const { preview, previewAnimation } = this;
+  // ---- the preview
+
+  openPreview(): void {
+    const { preview } = this;
+    const bubble = preview.getComponent(Animation)!;
     if (preview.active) {
-      await previewAnimation.playAsync(PREVIEW_OUT);
-      preview.active = false;
+      bubble.play(BUBBLE_OUT);
       return;
     }
     this.updatePreview();
     preview.active = true;
-    previewAnimation.play(PREVIEW_IN);
+    bubble.play(BUBBLE_IN);
   }
+  /** Shows the first things of the next star stage. */
   updatePreview(): void {
     const { dataManager } = services;
     const { nextStarAward } = dataManager;
     if (!nextStarAward) return;
-    const pictures = nextStarAward.Thing.flatMap(({ ID }) => rewardPicture(dataManager.getThingName(ID)) ?? []);
-    for (const [i, slot] of this.boxRewardPreviews.entries()) {
-      const picture = pictures[i];
-      slot.active = !!picture;
-      if (picture) this.slsRewardPreviews[i]!.spriteFrame = picture;
+    const pictures = nextStarAward.Thing.flatMap(({ ID }) => {
+      const attr = dataManager.findThingAttr(ID);
+      return (attr && pictureOf(`${attr.category}-${attr.level}`)) || [];
+    });
+    const slots = [
+      [this.boxRewardPreview1, this.slsRewardPreview1],
+      [this.boxRewardPreview2, this.slsRewardPreview2],
+      [this.boxRewardPreview3, this.slsRewardPreview3],
+    ] as const;
+    for (const [i, [slot, scaler]] of slots.entries()) {
+      slot.active = i < pictures.length;
+      scaler.spriteFrame = pictures[i] ?? null;
     }
   }
 
-  /**
-   * The chest opens in the middle of the screen; after a tap the rewards fly to a point of the effect layer.
-   * @param rewards the names of their pictures
-   */
-  async playBoxRewardAnimation(rewards: readonly string[], collectPos: Point, arrived?: () => void): Promise<void> {
-    const { effectLayer, eventMgr, gm } = services;
-    if (!rewards.length || !effectLayer) return;
-    const { node, skeleton, chest, hitSprite, btnClose, opMask } = this;
-    const parent = node.parent!;
-    btnClose.node.active = true;
-    node.setParent(effectLayer.node, true);
-    this.spBoxAnimation.play('yao');
-    await this.waitSeconds(0.3);
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
+  // ---- the opening
 
-    const items = rewards.slice(0, MOST).flatMap((name, i) => this._createThineSprite(name, i) ?? []);
+  /**
+   * Opens the box of a star stage over everything, waits for a tap and sends the rewards to a point of the reward layer.
+   * The input blocker is raised again after the tap; the caller lowers it.
+   */
+  async playBoxRewardAnimation(
+    title: string,
+    things: readonly string[],
+    collectPos: Point,
+    onReact?: () => void,
+  ): Promise<void> {
+    if (!things.length) return;
+    const { node } = this;
+    const home = node.parent;
+    const layer = services.effectLayer?.node;
+    if (layer) node.setParent(layer, true);
+    this.playRibbon();
+    const shown = { title, things: things.slice(0, MOST), collectPos, ...(onReact && { onReact }) };
+    await this.open({ ...shown, drop: 300, gap: 0.1 }, things.length);
+    if (!this.isValid) return;
+    this.rest();
+    if (home?.isValid) node.setParent(home, true);
+    else node.destroy();
+  }
+  /** Opens a box that was made for this, and ends with it. */
+  async playCommonBoxRewardAnimation(contents: BoxContents): Promise<void> {
+    await this.open({ ...contents, drop: 200, gap: 0 }, contents.things.length);
+    services.gm.blockInput(false);
+    this.node.destroy();
+  }
+
+  private async playRibbon(): Promise<void> {
+    await this.waitSeconds(1.3);
+    if (!this.isValid) return;
+    await this.ribbon.setAnimationAsync(0, RIBBON);
+    if (this.isValid) this.ribbon.hide();
+  }
+
+  private async open({ title, things, collectPos, onReact, drop, gap }: Show, count: number): Promise<void> {
+    const { btnClose, skeleton, spBox, opMask } = this;
+    const { eventMgr, gm } = services;
+    btnClose.node.active = true;
+    this.playBox(1);
+    await this.waitSeconds(0.3);
+    if (!this.isValid) return;
+    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
+    const titleNode = this.titleNode(title);
+    if (titleNode) skeleton.attach('root/title', titleNode);
+    const rewards = things.flatMap((thing, i) => {
+      const made = this.rewardNode(thing, i);
+      if (made) skeleton.attach(`root/reward${i + 1}`, made);
+      return made ?? [];
+    });
     skeleton.attach('root/button', this.hitBox);
+    this.hitBox.active = false;
+
     opMask.active = true;
     opMask.opacity = 0;
     tween(opMask).to(0.2, { opacity: 255 }).start();
-    this.spBox.node.active = false;
-    chest.show();
+    const middle = this.node.toLocal((services.effectLayer?.node ?? this.node.parent!).worldPosition);
     Object.assign(skeleton.node, { x: 0, y: 0 });
-    const middle = node.toLocal({ x: 0, y: -DROP });
-    tween(skeleton.node).to(0.5, middle).start();
-    this.fallRibbons();
-    await chest.setAnimationAsync(0, `animation${Math.min(MOST, rewards.length)}`);
-
-    hitSprite.active = true;
-    tween(hitSprite).to(0.5, { opacity: 128, scale: 0.95 }).to(0.5, { opacity: 255, scale: 1 }).repeat().start();
-    gm.blockInput(false);
-    await new Promise<void>((resolve) => btnClose.node.once('click', () => resolve()));
+    spBox.node.active = false;
+    tween(skeleton.node)
+      .to(0.5, { x: middle.x, y: middle.y - drop })
+      .start();
+    await this.box.setAnimationAsync(0, this.animationFor(count));
+    await this.tap();
+    if (!this.isValid) return;
     gm.blockInput(true);
-    stopTweens(hitSprite);
-    hitSprite.active = false;
 
-    for (const [i, item] of items.entries()) {
-      item.node.setParent(effectLayer.node, true);
-      item.skeleton.node.active = false;
-      flyThing(item.node, collectPos, 0.1 * i, arrived);
-    }
-    chest.hide();
-    tween(opMask).to(0.2, { opacity: 0 }).start();
+    titleNode?.destroy();
+    const flights = this.fly(rewards, collectPos, gap, onReact);
+    this.box.hide();
+    tween(opMask)
+      .to(0.2, { opacity: 0 })
+      .call(() => {
+        opMask.active = false;
+      })
+      .start();
     await this.waitSeconds(1);
-    opMask.active = btnClose.node.active = false;
-    node.setParent(parent, true);
-  }
-  private async fallRibbons(): Promise<void> {
-    await this.waitSeconds(1);
-    await this.ribbons.setAnimationAsync(0, '7xinzhangjie');
-    this.ribbons.hide();
+    if (gap) flights.cut();
   }
 
-  /** None for a thing without a picture. */
-  _createThineSprite(name: string, index: number): BoxRewardItem | null {
-    const picture = rewardPicture(name);
-    if (!picture) return null;
-    const item = this.itemPrefab.build().getComponent(BoxRewardItem)!;
-    Object.assign(item.slsImage, { limitedWidth: ICON, limitedHeight: ICON, spriteFrame: picture });
-    item.node.setLayerRecursive(this.node.layer);
-    this.skeleton.attach(`root/reward${index + 1}`, item.node);
-    tween(item.slsImage.node)
-      .delay(0.3 * index)
-      .to(0.75, { y: 10 }, { easing: 'sineInOut' })
-      .to(0.75, { y: 0 }, { easing: 'sineInOut' })
+  /** The box opens for as many rewards as it can hold. */
+  private animationFor(count: number): string {
+    let most = count;
+    while (most > 1 && !this.skeleton.findAnimation(`animation${most}`)) most--;
+    return `animation${most}`;
+  }
+
+  private async tap(): Promise<void> {
+    if (!this.isValid) return;
+    const { hitBox, hitSprite } = this;
+    hitBox.active = true;
+    hitSprite.opacity = 255;
+    hitSprite.scale = 1;
+    this.pulses = tween(hitSprite)
+      .to(0.5, { opacity: 128, scaleX: 0.95, scaleY: 0.95 })
+      .to(0.5, { opacity: 255, scaleX: 1, scaleY: 1 })
       .repeat()
       .start();
-    return item;
+    services.gm.blockInput(false);
+    await new Promise<void>((resolve) => {
+      this.tapped = resolve;
+    });
+    this.tapped = null;
+    this.pulses?.stop();
+    this.pulses = null;
+  }
+
+  private fly(rewards: readonly Node[], to: Point, gap: number, onReact?: () => void) {
+    const layer = services.effectLayer?.node ?? this.node.parent!;
+    let isCut = false;
+    for (const [i, reward] of rewards.entries()) {
+      reward.setParent(layer, true);
+      const glow = gap ? reward.getComponent(BoxRewardItem)?.skeleton : null;
+      if (glow) glow.node.active = false;
+      flyThing(reward, to, gap * i, () => {
+        if (!isCut) onReact?.();
+      });
+    }
+    return {
+      cut() {
+        isCut = true;
+        for (const reward of rewards) reward.destroy();
+      },
+    };
+  }
+
+  // ---- what hangs on it
+
+  private titleNode(title: string | Picture): Node | null {
+    const frame = typeof title === 'string' ? pictureOf(title) : title;
+    if (!frame) return null;
+    const made = node('title', {}, [make(Sprite), make(SizeLimitedScaler, TITLE)]);
+    made.getComponent(SizeLimitedScaler)!.spriteFrame = frame;
+    return made;
+  }
+  /** It bobs up and down, each reward a little later than the one before. */
+  private rewardNode(thing: string | number, index: number): Node | null {
+    const isThing = String(thing).includes('-');
+    const currency = { Type: UniPropType.UniPropTypeProperty, ID: Number(thing), ImageID: 0 };
+    const frame = isThing ? pictureOf(String(thing)) : rewardPicture(currency);
+    if (!frame) return null;
+    const made = (isThing && this.itemPrefab?.build()) || node('reward', {}, [node('picture', {}, [make(Sprite)])]);
+    made.name = `ThingReward${thing}`;
+    const scaler = made.getComponent(BoxRewardItem)?.slsImage ?? made.find('picture')!.addComponent(SizeLimitedScaler);
+    scaler.limitedWidth = scaler.limitedHeight = PICTURE;
+    scaler.spriteFrame = frame;
+    const { y } = scaler.node;
+    const bob = tween(scaler.node)
+      .to(0.75, { y: y + 10 }, { easing: 'sineInOut' })
+      .to(0.75, { y }, { easing: 'sineInOut' })
+      .repeat();
+    tween(scaler.node)
+      .delay(0.3 * index)
+      .call(() => bob.start())
+      .start();
+    return made;
   }
 }

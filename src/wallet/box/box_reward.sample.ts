@@ -1,20 +1,28 @@
 import { services } from '../../core/services.ts';
 import type { Sample } from '../../devtools/page/Sample.ts';
-import effectLayer from '../effect_layer.prefab.ts';
+import { starawardConfig } from '../../net/schema/gen/config.ts';
 import { fillThings } from '../rewards/sampleRewards.ts';
 import { BoxReward } from './BoxReward.ts';
 
-/** The chest opens over and over; a tap sends what is in it away. */
-const sample: Sample = (root) => {
+/** Three things wait in the closed box. */
+const closed: Sample = (root) => {
   fillThings();
-  root.parent!.add(effectLayer.build());
-  const names = services.dataManager.thingAttrTable.slice(0, 3).map(({ id }) => services.dataManager.getThingName(id));
-  const open = async () => {
-    const box = root.getComponent(BoxReward)!;
-    await box.playBoxRewardAnimation(names, { x: 0, y: -600 });
-    await box.playAppearAnimationAsync();
-    open();
-  };
-  open();
+  const Thing = [303, 605, 306].map((ID) => ({ ID, Num: 1 }));
+  services.dataManager.nextStarAward = starawardConfig.fromPartial({ StarStage: 5, Thing });
+  root.getComponent(BoxReward)!.openPreview();
 };
-export default sample;
+export default closed;
+
+const opened =
+  (...things: string[]): Sample =>
+  (root) => {
+    fillThings();
+    root.getComponent(BoxReward)!.playBoxRewardAnimation('', things, { x: 0, y: -600 });
+  };
+export const one = opened('3-3');
+export const two = opened('3-3', '6-5');
+export const three = opened('3-3', '6-5', '3-6');
+export const currencies: Sample = (root) => {
+  const things = [4, 5, '3-3', 3];
+  root.getComponent(BoxReward)!.playCommonBoxRewardAnimation({ title: '', things, collectPos: { x: 0, y: -600 } });
+};

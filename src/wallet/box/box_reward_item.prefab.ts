@@ -1,23 +1,25 @@
-import '../../engine/frames/rewards.gen.ts';
-import { breathe, on } from '../../engine/motion/clips.ts';
-import { Skeleton } from '../../engine/motion/Skeleton.ts';
+import { endless, glow, on, spin, together } from '../../engine/motion/clips.ts';
+import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { picture } from '../../ui/widgets/panel.ts';
 import { BoxRewardItem } from './BoxRewardItem.ts';
 
-const glow = {
-  animations: { animation: on('glow', breathe(2, 1.15)) },
-  parts: () => [node('glow', { size: [300, 300] }, [picture('reward/glow')])],
+const light: SkeletonData = {
+  parts: () => [
+    node('rays', { size: [300, 300], opacity: 130 }, [picture('reward/rays')]),
+    node('glow', { size: [280, 280] }, [picture('reward/glow')]),
+  ],
+  animations: { shine: endless(together(on('rays', spin(14)), on('glow', glow(1.6, 0.7)))) },
 };
 
 export default prefab(() => {
-  const skeleton = make(Skeleton, { data: glow, animation: 'animation' });
+  const skeleton = make(Skeleton, { data: light, animation: 'shine' });
   const slsImage = make(SizeLimitedScaler);
-  return node('box_reward_item', {}, [
+  return node('reward', {}, [
     make(BoxRewardItem, { skeleton, slsImage }),
-    node('back', {}, [skeleton]),
-    node('image', {}, [make(Sprite), slsImage]),
+    node('light', {}, [skeleton]),
+    node('picture', {}, [make(Sprite), slsImage]),
   ]);
 });

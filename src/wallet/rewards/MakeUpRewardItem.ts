@@ -1,32 +1,35 @@
 import type { Sprite } from '../../engine/Sprite.ts';
 import { RewardItem } from './RewardItem.ts';
 
-/** A reward in the middle of its cell, larger where no number is shown. */
+/** The same cell with things and activity props in its middle, larger where no number stands below them. */
 export class MakeUpRewardItem extends RewardItem {
   static override readonly type = 'MakeUpRewardItem';
-  private thingY = 0;
-  private actPropY = 0;
+  /** how high the pictures stand in the prefab */
+  private readonly heights = new Map<Sprite, number>();
 
   protected override onLoad(): void {
     super.onLoad();
-    this.thingY = this.thing?.node.y ?? 0;
-    this.actPropY = this.actProp?.node.y ?? 0;
+    this.noteHeights();
   }
+  /** It may be filled before it loads, which moves them. */
+  private noteHeights(): void {
+    for (const sprite of [this.thing, this.actProp])
+      if (sprite && !this.heights.has(sprite)) this.heights.set(sprite, sprite.node.y);
+  }
+
   override clear(): void {
-    place(this.thing, 1, this.thingY);
-    place(this.actProp, 1, this.actPropY);
+    this.noteHeights();
+    for (const [{ node }, y] of this.heights) Object.assign(node, { x: 0, y, scale: 1 });
     super.clear();
   }
   override setThing(id: number, amount = 1, hideAmount = false): void {
     super.setThing(id, amount, hideAmount);
-    place(this.thing, hideAmount ? 1 : 0.9);
+    centre(this.thing, hideAmount ? 1 : 0.9);
   }
   override setActProp(id: number, image: number, amount = 1, hideAmount = false): void {
     super.setActProp(id, image, amount, hideAmount);
-    place(this.actProp, hideAmount ? 1.1 : 1);
+    centre(this.actProp, hideAmount ? 1.1 : 1);
   }
 }
 
-const place = (sprite: Sprite | null, scale: number, y = 0) => {
-  if (sprite) Object.assign(sprite.node, { x: 0, y, scale });
-};
+const centre = (sprite: Sprite | null, scale: number) => sprite && Object.assign(sprite.node, { x: 0, y: 0, scale });

@@ -1,0 +1,46 @@
+import { make, node } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
+import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import { colors } from '../../ui/widgets/colors.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { label } from '../../ui/widgets/text.ts';
+import type { RewardItem } from './RewardItem.ts';
+
+const SIZE = 150;
+const ICON = 108;
+
+/** Any reward in a cell of 150, with its name below. */
+export function rewardItemNode(name: string, type: typeof RewardItem) {
+  const sprite = (name: string) => {
+    const made = make(Sprite);
+    node(name, { size: [ICON, ICON] }, [made]);
+    return made;
+  };
+  const [thing, property, actProp, suitProp, frame] = ['thing', 'property', 'act_prop', 'suit', 'frame'].map(sprite);
+  const avatarFrame = make(PlayerAvatarFrame, { avatarFrame: frame! });
+  frame!.node.attach(avatarFrame);
+  const count = label('', {
+    fontSize: 36,
+    color: colors.white,
+    outline: colors.brown,
+    align: 'right',
+    overflow: 'shrink',
+  });
+  const reward_name = label('', { fontSize: 26, color: colors.brown, overflow: 'shrink' });
+  const info = make(ButtonFixed);
+  const bg = node('bg', { size: [SIZE, SIZE] }, [sliced('ui/cell')]);
+  return node(name, { size: [SIZE, SIZE] }, [
+    make(type, {
+      ...{ thing: thing!, property: property!, actProp: actProp!, suitProp: suitProp!, avatarFrame },
+      ...{ count: count[0], reward_name: reward_name[0], info, bg },
+    }),
+    bg,
+    ...[thing, property, actProp, suitProp, frame].map((made) => made!.node),
+    node('count', { x: SIZE / 2 - 10, y: 26 - SIZE / 2, size: [SIZE - 20, 44], anchor: [1, 0.5] }, count),
+    node('info', { x: SIZE / 2 - 18, y: SIZE / 2 - 18 }, [
+      node('button', { size: [46, 46] }, [info, picture('ui/info')]),
+    ]),
+    node('name', { y: -SIZE / 2 - 22, size: [SIZE + 20, 34] }, reward_name),
+  ]);
+}
