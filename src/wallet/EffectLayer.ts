@@ -9,6 +9,7 @@ import type { Picture } from '../engine/Sprite.ts';
 import { UniPropType } from '../net/schema/enums.ts';
 import type { PropertyItem, UniProp } from '../net/schema/gen/gamesrv.ts';
 import { FlyEffects } from './flights/FlyEffects.ts';
+import { type BoxContents, BoxReward } from './rewards/box/BoxReward.ts';
 import { boxesOf } from './rewards/boxes.ts';
 import { COM_REWARD_MAX_DISP, CommonReward } from './rewards/CommonReward.ts';
 import * as cells from './rewards/cells.ts';
@@ -32,6 +33,7 @@ const SPLIT = 9;
 export class EffectLayer extends FlyEffects {
   static override readonly type = 'effect.EffectLayer';
   commonRewardPrefab!: Prefab;
+  boxRewardPrefab!: Prefab;
   /** where each main view collects things */
   readonly collectNodes = new Map<E_curView, Node>();
   /** the panels of which no icon has landed yet */
@@ -158,6 +160,12 @@ export class EffectLayer extends FlyEffects {
     this.holdCounters(shown);
     services.dataManager.changePropertyItem(totals);
     return this.showPages(shown, COM_REWARD_MAX_DISP, collectPos, thingLanded, title);
+  }
+
+  /** A treasure box opens over everything and ends with the player's tap. */
+  playBoxRewardAnimation(contents: BoxContents): Promise<void> {
+    const box = this.node.add(this.boxRewardPrefab.build()).getComponent(BoxReward)!;
+    return box.playCommonBoxRewardAnimation(contents);
   }
 
   // ---- panels

@@ -6,6 +6,7 @@ import jigsawCard from './flights/jigsaw_card.prefab.ts';
 import propertyInstance from './flights/property_animation.prefab.ts';
 import raiseNumber from './flights/raise_number.prefab.ts';
 import { upgradeHigh } from './flights/upgradeHigh.ts';
+import boxReward from './rewards/box/box_reward.prefab.ts';
 import rewardItem from './rewards/common_reward_item.prefab.ts';
 import rewards from './rewards/common_rewards.prefab.ts';
 
@@ -23,6 +24,7 @@ export default prefab(() =>
     make(EffectLayer, {
       propertyInstancePrefab: propertyInstance,
       commonRewardPrefab: rewards,
+      boxRewardPrefab: boxReward,
       commonRewardItemPrefab: rewardItem,
       raiseNumberAnimationPrefab: raiseNumber,
       jigsawThingCollectPrefab: jigsawCard,
