@@ -1,12 +1,12 @@
 import { burst } from '../engine/motion/Particles.ts';
 import { make, prefab } from '../engine/prefab.ts';
 import { layer } from '../ui/widgets/layer.ts';
+import boxReward from './box/box_reward.prefab.ts';
 import { EffectLayer } from './EffectLayer.ts';
 import jigsawCard from './flights/jigsaw_card.prefab.ts';
 import propertyInstance from './flights/property_animation.prefab.ts';
 import raiseNumber from './flights/raise_number.prefab.ts';
 import { upgradeHigh } from './flights/upgradeHigh.ts';
-import boxReward from './rewards/box/box_reward.prefab.ts';
 import rewardItem from './rewards/common_reward_item.prefab.ts';
 import rewards from './rewards/common_rewards.prefab.ts';
 

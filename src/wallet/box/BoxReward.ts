@@ -193,7 +193,6 @@ export class BoxReward extends BaseComponent {
       return made ?? [];
     });
     skeleton.attach('root/button', this.hitBox);
-    this.hitBox.active = false;
 
     opMask.active = true;
     opMask.opacity = 0;
@@ -231,8 +230,8 @@ export class BoxReward extends BaseComponent {
 
   private async tap(): Promise<void> {
     if (!this.isValid) return;
-    const { hitBox, hitSprite } = this;
-    hitBox.active = true;
+    const { hitSprite } = this;
+    hitSprite.active = true;
     hitSprite.opacity = 255;
     hitSprite.scale = 1;
     this.pulses = tween(hitSprite)
@@ -247,6 +246,7 @@ export class BoxReward extends BaseComponent {
     this.tapped = null;
     this.pulses?.stop();
     this.pulses = null;
+    hitSprite.active = false;
   }
 
   private fly(rewards: readonly Node[], to: Point, gap: number, onReact?: () => void) {

@@ -51,7 +51,7 @@ export default prefab(() => {
     color: colors.white,
     outline: colors.violet,
   });
-  const hitSprite = node('prompt', {}, prompt);
+  const hitSprite = node('prompt', { active: false }, prompt);
   const hitBox = node('hit_box', {}, [hitSprite]);
   const btnClose = make(Button, { pressedScale: 1 });
 
