@@ -60,10 +60,10 @@ export abstract class FlyEffects extends BaseComponent {
   // ---- currencies
 
   /** Icons burst out of a place and fly to the currency's counter. */
-  async playPropertyCollectAnimationNew<A extends unknown[]>(options: Burst<A>): Promise<void> {
+  async playPropertyCollectAnimationNew(options: Burst): Promise<void> {
     const to = options.to ?? this.getPropertyUIViewBoundRectByProperty(options.propertyType);
     if (to) return burst(this.node, to, options);
-    options.onReact?.(...(options.onReactParams ?? ([] as unknown as A)));
+    options.onReact?.();
   }
 
   /** The place of a currency's counter: in an open shop, else in the top bar. */
@@ -79,67 +79,60 @@ export abstract class FlyEffects extends BaseComponent {
 
   /** Icons rise all over a place and fly turning to another one. */
   playPropertyCollectAnimation(options: Collect & { fromRect: Rect }): void {
-    const { num = 10, rotateRounds = 3, duration = 0.5, fromRect, toRect } = options;
-    const source = fromRect.width < LEAST_WIDTH ? { ...fromRect, width: LEAST_WIDTH, height: 2 } : fromRect;
-    for (let i = 0; i < num; i++) {
-      const start = randomPoint(source);
-      const icon = this.take(options, start, 0.8 + 0.2 * Math.random());
-      if (start.x < source.x + source.width / 2) icon.node.scaleX *= -1;
-      const end = randomPoint(toRect);
-      const delay = Math.random() * (options.emitDuration ?? 0.5);
-      this.land(
-        icon,
-        end,
-        icon.playAsync(end.x, end.y, rotateRounds, duration, delay),
-        i === 0 && options.applyDataChange,
-      );
-    }
+    const { num = 10, rotateRounds = 3, fromRect: given, applyDataChange } = options;
+    const from = given.width < LEAST_WIDTH ? { ...given, width: LEAST_WIDTH, height: 2 } : given;
+    const middle = from.x + from.width / 2;
+    const start = (icon: PropertyAnimationInstance, { x, y }: Point, seconds: number, delay: number) => {
+      icon.node.scale = 0.8 + 0.2 * Math.random();
+      if (icon.node.x < middle) icon.node.scaleX *= -1;
+      return icon.playAsync(x, y, rotateRounds, seconds, delay);
+    };
+    this.launch(num, options, () => randomPoint(from), start, applyDataChange);
   }
   /** Icons fly from one point, at most 15. */
   playPropertyCollectAnimation2(options: Collect & { from: Point; onReact?: () => void }): void {
-    const { num = 10, rotateRounds = 3, duration = 0.5, from, toRect, onReact } = options;
-    for (let i = 0; i < Math.min(num, MOST); i++) {
-      const icon = this.take(options, from, 2);
-      const end = randomPoint(toRect);
-      const delay = Math.random() * (options.emitDuration ?? 0.5);
-      this.land(icon, end, icon.playAsync2(end.x, end.y, rotateRounds, duration, delay), () => {
-        onReact?.();
-        if (i === 0) options.applyDataChange?.();
-      });
-    }
+    const { num = 10, rotateRounds = 3, from, onReact, applyDataChange } = options;
+    const start = async (icon: PropertyAnimationInstance, { x, y }: Point, seconds: number, delay: number) => {
+      icon.node.scale = 2;
+      await icon.playAsync2(x, y, rotateRounds, seconds, delay);
+      onReact?.();
+    };
+    this.launch(Math.min(num, MOST), options, () => from, start, applyDataChange);
   }
   /** What is spent flies from its counter to where it is spent. */
   playPropertyConsumeAnimation(options: PooledFlight & { fromRect: Rect }): void {
-    const { num = 1, rotateRounds = 1, duration = 0.5, fromRect, toRect } = options;
-    for (let i = 0; i < num; i++) {
-      const icon = this.take(options, randomPoint(fromRect), 1);
-      const end = randomPoint(toRect);
-      const delay = Math.random() * (options.emitDuration ?? 0.5);
-      this.land(icon, end, icon.playWithoutAppearAnimAsync(end.x, end.y, rotateRounds, duration, delay));
-    }
+    const { num = 1, rotateRounds = 1, fromRect } = options;
+    const start = (icon: PropertyAnimationInstance, { x, y }: Point, seconds: number, delay: number) =>
+      icon.playWithoutAppearAnimAsync(x, y, rotateRounds, seconds, delay);
+    this.launch(num, options, () => randomPoint(fromRect), start);
   }
 
-  private take({ spriteFrame }: PooledFlight, at: Point, scale: number): PropertyAnimationInstance {
+  private launch(
+    num: number,
+    { toRect, spriteFrame, duration = 0.5, emitDuration = 0.5 }: PooledFlight,
+    from: () => Point,
+    start: (icon: PropertyAnimationInstance, to: Point, seconds: number, delay: number) => Promise<void>,
+    firstLanded?: () => void,
+  ): void {
+    for (let i = 0; i < num; i++) {
+      const icon = this.take(from());
+      if (spriteFrame) icon.spriteFrame = spriteFrame;
+      const to = randomPoint(toRect);
+      start(icon, to, duration, Math.random() * emitDuration).then(() => {
+        if (i === 0) firstLanded?.();
+        if (!this.isValid) return;
+        this.playParticleOnce('dianji', to.x, to.y);
+        this.idle.push(icon);
+      });
+    }
+  }
+  private take(at: Point): PropertyAnimationInstance {
     const icon =
       this.idle.shift() ?? this.node.add(this.propertyInstancePrefab.build()).getComponent(PropertyAnimationInstance)!;
     icon.reset();
-    Object.assign(icon.node, at, { scale, active: true });
+    Object.assign(icon.node, at, { scale: 1, active: true });
     icon.node.setSiblingIndexToLast();
-    if (spriteFrame) icon.spriteFrame = spriteFrame;
     return icon;
-  }
-  private async land(
-    icon: PropertyAnimationInstance,
-    { x, y }: Point,
-    flight: Promise<void>,
-    landed?: (() => void) | false,
-  ) {
-    await flight;
-    if (this.isValid) {
-      this.playParticleOnce('dianji', x, y);
-      this.idle.push(icon);
-    }
-    if (landed) landed();
   }
 
   // ---- things
@@ -153,11 +146,10 @@ export abstract class FlyEffects extends BaseComponent {
     onReact?: () => void;
   }): Promise<void> {
     const { uniProps, from, propertyCollectPos: to, thingCollectPos, onReact } = options;
-    const reaction = onReact && { onReact };
     let things = 0;
     for (const prop of uniProps) {
       if (prop.Type === UniPropType.UniPropTypeProperty)
-        this.playPropertyCollectAnimationNew({ from, ...(to && { to }), propertyType: prop.ID, ...reaction });
+        this.playPropertyCollectAnimationNew({ from, to, propertyType: prop.ID, onReact });
       else if (FLYING.has(prop.Type)) {
         const cell = this.node.add(this.commonRewardItemPrefab.build());
         cell.getComponent(CommonRewardItem)!.setData(cellOf(prop), ICON, 45);

@@ -64,6 +64,7 @@ export class PropertyAnimationInstance extends BaseComponent {
     this.node.angle = 0;
   }
   private async fly(x: number, y: number, turns: number, seconds: number, scale: number): Promise<void> {
+    if (!this.isValid) return;
     this.motionStreak.enabled = true;
     this.pathParticle.node.active = true;
     this.pathParticle.restart();

@@ -7,7 +7,7 @@ import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import type { PropertyType } from '../../net/schema/enums.ts';
 
-export interface Burst<A extends unknown[] = []> {
+export interface Burst {
   /** where the icons come from, and where they fly to, in the layer's space; a currency knows its counter */
   from: Rect | Point;
   to?: Rect | undefined;
@@ -18,8 +18,7 @@ export interface Burst<A extends unknown[] = []> {
   num?: number;
   delaySec?: number;
   /** heard at every landing, also when a flight is cut short */
-  onReact?: (...params: A) => void;
-  onReactParams?: A;
+  onReact?: (() => void) | undefined;
 }
 
 const STAGGER = 0.05;
@@ -35,7 +34,7 @@ const icon = (type: PropertyType, scale: number) => {
 };
 
 /** Currency icons burst out of a place and fly to their counter; ends with the last landing. */
-export async function burst<A extends unknown[]>(layer: Node, target: Rect, options: Burst<A>): Promise<void> {
+export async function burst(layer: Node, target: Rect, options: Burst): Promise<void> {
   const { from, propertyType, propertyScale = 1, num = 10, delaySec = 0 } = options;
   const { propertyFactory = () => icon(propertyType, propertyScale) } = options;
   const source = 'width' in from ? from : { ...from, width: 0, height: 0 };
@@ -52,7 +51,7 @@ export async function burst<A extends unknown[]>(layer: Node, target: Rect, opti
       .to(OUT, {}, { onUpdate: (t) => appear(flying, start, out, t) })
       .to(HOME, {}, { onUpdate: (t) => goHome(flying, out, end, t) })
       .waitComplete();
-    options.onReact?.(...(options.onReactParams ?? ([] as unknown as A)));
+    options.onReact?.();
     flying.destroy();
   };
   await Promise.all(Array.from({ length: num }, (_, k) => fly(delaySec + STAGGER * k)));
