@@ -187,6 +187,7 @@ export class EstateViewCtrl extends BaseComponent {
   /** Many parts of the estate lie outside the screen, and cost nothing there. */
   override update(): void {
     if (this.stage) this.culling.update(this.stage, this.cameraCtrl);
+    this.markers.fit(this.cameraCtrl.visionScale);
   }
 
   // ---- markers

@@ -128,6 +128,10 @@ export class Markers {
     }
   }
 
+  /** Keeps what leads to building as large as it is on the screen, however much the camera shows. */
+  fit(visionScale: number): void {
+    for (const { node } of [...this.tasks.shown, ...this.upgrades.shown]) node.scale = visionScale;
+  }
   /** The tasks' bubbles come or go, with a clip. */
   playTasks(isShown: boolean): void {
     for (const bubble of this.tasks.shown) isShown ? bubble.playAppearAsync() : bubble.playDisappearAsync();

@@ -7,6 +7,8 @@ import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
 import { TaskBubble } from './TaskBubble.ts';
 
+const RIBBON = 112;
+
 export default prefab(() => {
   const anim = make(Animation, {
     clips: {
@@ -16,10 +18,21 @@ export default prefab(() => {
     },
   });
   const lbNum = label('x0', { fontSize: 34, color: colors.white, outline: colors.brown });
-  const lbTitle = label('', { fontSize: 28, color: colors.white, outline: colors.violet, overflow: 'shrink' });
+  const lbTitle = label('', { fontSize: 28, color: colors.white, outline: colors.violet });
   const [lbPlainTask, lbChapterTask] = [picture('icon/build'), picture('icon/chapter')];
   const spIcon = picture('property/1-1');
   const spRedDot = picture('ui/dot');
+
+  // the ribbon is as long as the name on it
+  const ribbon = node('ribbon', { y: 184, size: [0, RIBBON], scale: 0.56 }, [sliced('ui/title')]);
+  const title = node('title', { y: 187 }, lbTitle);
+  const redDot = node('red_dot', { y: 204, scale: 0.9 }, [spRedDot]);
+  title.on('size-changed', () => {
+    const width = title.width + 52;
+    ribbon.width = width / ribbon.scale;
+    redDot.x = width / 2 - 12;
+  });
+
   // its tail points to the middle of the unit
   return node('task_bubble', { size: [190, 210], anchor: [0.5, 0] }, [
     make(ButtonFixed),
@@ -39,9 +52,9 @@ export default prefab(() => {
       node('chapter', { y: 116, size: [72, 72] }, [lbChapterTask]),
       node('icon', { x: -32, y: 66, size: [42, 42] }, [spIcon]),
       node('cost', { x: -10, y: 66, anchor: [0, 0.5] }, lbNum),
-      node('title_back', { y: 184, size: [480, 112], scale: 0.56 }, [sliced('ui/title')]),
-      node('title', { y: 187, size: [216, 38] }, lbTitle),
-      node('red_dot', { x: 122, y: 204, scale: 0.9 }, [spRedDot]),
+      ribbon,
+      title,
+      redDot,
     ]),
   ]);
 });
