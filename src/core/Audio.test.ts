@@ -9,8 +9,8 @@ import { audioConfigs, soundIds } from './audioConfigs.ts';
 import { EVT } from './EVT.ts';
 import { openServices, services } from './services.ts';
 
-const { BGM, BG_MUSIC_DJ_DAY, SELECT, TAKE_PHOTO, CG } = AudioName;
-const SOUNDS = { bgm: '/bgm.wav', day: '/day.wav', select: '/select.wav', cg: '/cg.wav' };
+const { BGM, BG_MUSIC_DJ_DAY, BG_MUSIC_DJ_NIGHT, SELECT, TAKE_PHOTO, CG } = AudioName;
+const SOUNDS = { bgm: '/bgm.wav', second: '/second.wav', day: '/day.wav', select: '/select.wav', cg: '/cg.wav' };
 let world: World;
 /** what plays, and what was stopped */
 let heard: string[];
@@ -35,11 +35,12 @@ beforeEach(() => {
 const since = () => heard.splice(0);
 
 function openPlayer(): AudioRes {
-  const config = (name: AudioName, id: string, volume: number) => new AudioConfig(name, id, volume);
+  const config = (...given: ConstructorParameters<typeof AudioConfig>) => new AudioConfig(...given);
   const rows = [
     config(BGM, 'nothing', 1),
     config(BGM, 'bgm', 0.3),
     config(BG_MUSIC_DJ_DAY, 'day', 0.4),
+    config(BG_MUSIC_DJ_NIGHT, 'second', 0.2, ['second', 'day']),
     config(SELECT, 'select', 0.5),
     config(CG, '', 1),
   ];
@@ -63,6 +64,13 @@ test('music starts when its clip is there, plays on when asked for again, and gi
   expect(since()).toEqual([]);
   await ask([BG_MUSIC_DJ_DAY, AudioType.MUSIC]);
   expect(since()).toEqual(['bgm stops', 'day 0.4 loop']);
+});
+
+test('the pieces of a music follow one another', async () => {
+  openPlayer();
+  await ask([BG_MUSIC_DJ_NIGHT, AudioType.MUSIC]);
+  for (let i = 0; i < 2; i++) await world.pass(1.1);
+  expect(since()).toEqual(['second 0.2', 'day 0.2', 'second 0.2']);
 });
 
 test('the music switch silences and brings back the last music, and holds over a restart', async () => {
@@ -119,7 +127,7 @@ test('an effect that still loads is heard once; one without a row or a clip neve
   expect(since()).toEqual(['select 0.5']);
 });
 
-test('all clips are fetched after the first entry, one a frame', async () => {
+test('all clips but music in pieces are fetched after the first entry, one a frame', async () => {
   const player = openPlayer();
   const loaded = () => Object.keys(SOUNDS).filter((id) => assets.loadedAt(id)).length;
   services.eventMgr.emit(EVT.FIRST_ENTER_GAME);
@@ -148,5 +156,5 @@ test('a clip that could not be fetched costs one sound; the next request tries a
 test('each sound has a clip of its own', () => {
   const names = audioConfigs().map(({ audioName }) => AudioName[audioName]);
   expect(names).toEqual(Object.values(AudioName).filter((name) => typeof name === 'string' && name !== 'NONE'));
-  expect(Object.keys(soundIds)).toHaveLength(47);
+  expect(Object.keys(soundIds)).toHaveLength(48);
 });

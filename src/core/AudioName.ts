@@ -53,4 +53,5 @@ export enum AudioName {
   TAKE_PHOTO,
   BG_MUSIC_DJ_DAY,
   BG_MUSIC_DJ_NIGHT,
+  REFUSE,
 }

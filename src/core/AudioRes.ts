@@ -7,7 +7,7 @@ import { BaseComponent } from './BaseComponent.ts';
 import { EVT } from './EVT.ts';
 import { services } from './services.ts';
 
-/** One sound: its clip and how loud it plays. */
+/** One sound: its clip and how loud it plays. Music has one or more pieces, which follow one another. */
 export class AudioConfig {
   clip: SoundAsset | null = null;
   /** the load that is in flight */
@@ -15,9 +15,16 @@ export class AudioConfig {
 
   constructor(
     readonly audioName: AudioName,
-    readonly assetUUID: string,
+    public assetUUID: string,
     readonly volume = 1,
+    readonly pieces: readonly string[] = [],
   ) {}
+
+  /** The next piece takes the place of the one that has played. */
+  turn(): void {
+    this.assetUUID = this.pieces[(this.pieces.indexOf(this.assetUUID) + 1) % this.pieces.length]!;
+    this.clip = null;
+  }
 }
 
 /** Plays one music and any number of effects. */
@@ -35,7 +42,7 @@ export class AudioRes extends BaseComponent {
   protected onLoad() {
     for (const config of this.audioConfigs) this._sndMap.set(config.audioName, config);
     this._musicAudioSource = make(AudioSource, { loop: true });
-    this.node.add(node('music', {}, [this._musicAudioSource]));
+    this.node.add(node('music', {}, [this._musicAudioSource])).on('ended', this.playNextPiece, this);
     services.audioMgr.init(this);
     platform.print('info', 'audio res onload');
     this.onEvent(EVT.FIRST_ENTER_GAME, this.preloadAll);
@@ -50,8 +57,10 @@ export class AudioRes extends BaseComponent {
       await this.nextFrame();
     }
   }
+  /** All but music, which takes many times more memory than the rest together. */
   preloadAll(): Promise<void> {
-    return this.preload([...this._sndMap.keys()].sort((a, b) => a - b));
+    const effects = [...this._sndMap.values()].filter(({ pieces }) => !pieces.length);
+    return this.preload(effects.map(({ audioName }) => audioName).sort((a, b) => a - b));
   }
 
   /** A load that yields no clip costs this one sound; the next request tries again. */
@@ -97,8 +106,15 @@ export class AudioRes extends BaseComponent {
       source.stop();
       source.clip = config.clip;
       source.volume = config.volume;
+      source.loop = config.pieces.length < 2;
     }
     if (this._shouldMusicPlay && !source.isPlaying) source.play();
+  }
+  private async playNextPiece(): Promise<void> {
+    const config = this._sndMap.get(this._curMusic)!;
+    config.turn();
+    await this.load(config);
+    if (this.isValid) this.playMusic();
   }
   private playEffect(clip: SoundAsset, volume: number): void {
     const channel = this._effectAudioSourcePool.pop() ?? this.addChannel();

@@ -24,9 +24,9 @@ test('each button plays its sound, and the switches silence them', async () => {
     await world.frames(2);
     return played.splice(0).length;
   };
-  expect(await clickAll()).toBe(45); // of the three musics only the last is heard
+  expect(await clickAll()).toBe(46); // of the three musics only the last is heard
   board.music.isOn = false;
-  expect(await clickAll()).toBe(44);
+  expect(await clickAll()).toBe(45);
   board.sound.isOn = false;
   expect(await clickAll()).toBe(0);
   board.music.isOn = true;
