@@ -7,6 +7,8 @@ export type ThingEvent =
   | 'turned'
   /** it answers a tap, also where it can't do more */
   | 'tapped'
+  /** it can't do what a touch asked for */
+  | 'refused'
   | 'produced'
   /** a greyed thing, a bubble or a cool-down was opened */
   | 'opened'

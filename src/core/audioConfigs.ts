@@ -35,7 +35,7 @@ const VOLUMES: { [Name in keyof typeof AudioName]?: number } = {
 };
 
 /** What plays as music, piece by piece. */
-const PIECES: { [Name in keyof typeof AudioName]?: string[] } = {
+const PIECES: Readonly<Record<string, string[]>> = {
   BGM: ['sound/bgm', 'sound/bgm_estate', 'sound/bgm_story'],
   BG_MUSIC_DJ_DAY: ['sound/bg_music_dj_day'],
   BG_MUSIC_DJ_NIGHT: ['sound/bg_music_dj_night'],

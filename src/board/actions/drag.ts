@@ -1,6 +1,7 @@
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
+import { refuse } from '../../ui/refuse.ts';
 import { toast } from '../../ui/toast.ts';
 import type { GridData } from '../GridData.ts';
 import { _canPutInBag, canLift, decideDrop, isAtTop, isBagFull } from '../questions/drop.ts';
@@ -110,7 +111,7 @@ function drop(dragged: Thing, place: Place): void {
   if (grid) dropOn(dragged, grid);
   else if (place === 'bag' && _canPutInBag(dragged)) _inBag(dragged);
   else {
-    if (place === 'bag' && isBagFull()) toast('merge.bag_full_msg');
+    if (place === 'bag' && isBagFull()) refuse(services.dataManager.bagCtrl, 'merge.bag_full_msg');
     _putBack(dragged);
   }
 }
@@ -119,8 +120,10 @@ function dropOn(dragged: Thing, cell: GridData): void {
   const target = cell.thing;
   const way = decideDrop(dragged, cell);
   if (dragged.grid?.thing === dragged) dragged.grid.thing = null; // it stays reserved
-  if (way === 'back') _putBack(dragged);
-  else if (way === 'move') _moveTo(dragged, cell);
+  if (way === 'back') {
+    if (target !== dragged) target?.ctrl?.show('refused');
+    _putBack(dragged);
+  } else if (way === 'move') _moveTo(dragged, cell);
   else if (target) {
     if (way === 'expel' && isAtTop(dragged, target)) toast('merge.thing_reach_max_lv_msg');
     ACTIONS[way](dragged, target);
@@ -138,8 +141,9 @@ const ACTIONS = {
 
 /** The first tap selects a thing, the next one uses it. */
 export function tap(thing: Thing | null | undefined): void {
-  if (!thing?.isOnBoard || thing.isLock2) return;
-  thing.ctrl?.show('tapped');
+  if (!thing?.isOnBoard) return;
+  thing.ctrl?.show(thing.isLock2 ? 'refused' : 'tapped');
+  if (thing.isLock2) return;
   printBoardByBoard(thing.boardID);
   services.eventMgr.emit(EVT.THING_SELECTED, [thing.boardID, thing.gridIndex]);
 }

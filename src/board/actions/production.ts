@@ -41,13 +41,17 @@ function emit(thing: Thing, prod: Producer, type: ProdType): void {
 export function producePassively(thing: Thing): boolean {
   const { prod, board } = thing;
   const state = prod?.state[PROD_TYPE.PASSIVE];
-  if (!prod || !board || !state || state.content <= 0) return false;
+  if (!prod || !board || !state) return false;
+  if (state.content <= 0) {
+    thing.ctrl?.show('refused');
+    return false;
+  }
 
   const isReady = prod.canProduce(PROD_TYPE.PASSIVE, thing.gridIndex);
   if (!isReady || !(dictated(thing) || state.curProduceThings.length)) {
     if (prod.lacksPower) lackPower();
     if (!state.curProduceThings.length) fetchProducts(thing, PROD_TYPE.PASSIVE);
-    thing.ctrl?.show('tapped');
+    thing.ctrl?.show('refused');
     return false;
   }
   if (prod.attr.power && !board.isInfinitePower) services.dataManager.property.power -= 1;

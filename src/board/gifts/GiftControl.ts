@@ -5,6 +5,7 @@ import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
+import { refuse } from '../../ui/refuse.ts';
 import { toast } from '../../ui/toast.ts';
 import { addThingOnBoard, useCacheThingToGrid } from '../actions/creation.ts';
 import { findEmptyGrid } from '../questions/search.ts';
@@ -75,7 +76,7 @@ export class GiftControl extends BaseComponent {
     const { boardId, thingId } = this;
     const cell = findEmptyGrid(boardId, true);
     if (cell < 0) {
-      toast('merge.not_enough_place_msg');
+      refuse(this.node, 'merge.not_enough_place_msg');
       return;
     }
     if (thingId <= 0) {

@@ -37,7 +37,8 @@ export class Bottom extends BaseComponent {
   }
 
   private openShop(): void {
-    const { dataManager, popupManager } = services;
+    const { dataManager, eventMgr, popupManager } = services;
+    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
     const isMain = dataManager.curBoardViewID === BOARD_ID.MAIN;
     if (isMain) popupManager?.open(PopupId.STORE, { data: { index: 1 } });
     else popupManager?.open(PopupId.ACT_BOARD_SHOP_POP);

@@ -1,3 +1,4 @@
+import { AudioName } from '../../core/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -67,7 +68,10 @@ export class MergeLayer extends BaseComponent {
     for (const { changed } of this.orderNeighbours) if (changed !== undefined) this.onEvent(changed, this.fitOrderMask);
     this.orderNode.node.parent!.on('size-changed', this.fitOrderMask, this);
     this.infoBtn.node.on('click', this.printState, this);
-    this.bagBtn.node.on('click', () => services.popupManager?.open(PopupId.BAG));
+    this.bagBtn.node.on('click', () => {
+      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+      services.popupManager?.open(PopupId.BAG);
+    });
     dataManager.bagCtrl = this.bagBtn.node;
     services.effectLayer?.collectNodes.set(E_curView.Merge, this.gift.guideTarget);
     gameManager?.backgroundCanvas.add(this.bgNode);

@@ -1,11 +1,10 @@
 import { Component } from '../../engine/Component.ts';
 import type { Node } from '../../engine/Node.ts';
 import { design, screen } from '../../engine/screen.ts';
+import { lowered } from '../../ui/widgets/lowered.ts';
 
 /** how much larger the guests get at most */
 const LARGEST = 1.3;
-/** between the lowest button and the edge, where the screen isn't taller than designed */
-const BELOW = 15;
 
 /** On a tall phone the board stands low, where the thumbs are, and the guests above it get what height is left. */
 export class TallScreen extends Component {
@@ -28,11 +27,13 @@ export class TallScreen extends Component {
     screen.offAll(this);
   }
   private fit() {
-    const spare = (screen.height - design.height) / 2;
-    const down = Math.max(0, spare - Math.max(0, screen.covered.bottom - BELOW));
+    const down = lowered();
     for (const [node, y] of this.heights) node.y = y - down;
     // what the camera covers is lost to the guests
-    const scale = Math.min(LARGEST, 1 + Math.max(0, spare + down - screen.covered.top) / this.row.height);
+    const scale = Math.min(
+      LARGEST,
+      1 + Math.max(0, (screen.height - design.height) / 2 + down - screen.covered.top) / this.row.height,
+    );
     this.head.scale = scale;
     this.head.y += ((scale - 1) * this.row.height) / 2; // its feet stay on the ground
     this.row.width = this.width / scale;

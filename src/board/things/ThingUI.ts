@@ -27,7 +27,16 @@ import { Lean } from './Lean.ts';
 import { ThingAnimImp } from './ThingAnimImp.ts';
 import { ThingEff } from './ThingEff.ts';
 import type { ThingPool } from './ThingPool.ts';
-import { BOX_OPENS, BUBBLE_BURSTS, BUBBLE_IDLE, type PictureClip, POP_IN, READY, SPED_UP } from './thingClips.ts';
+import {
+  BOX_OPENS,
+  BOX_REFUSES,
+  BUBBLE_BURSTS,
+  BUBBLE_IDLE,
+  type PictureClip,
+  POP_IN,
+  READY,
+  SPED_UP,
+} from './thingClips.ts';
 
 /** seconds until a thing that turned into another one looks like it */
 const TURNS = 0.12;
@@ -307,6 +316,11 @@ export class ThingUI extends BaseComponent implements ThingView {
     switch (event) {
       case 'tapped':
         this.playAni('anim_icons_006_fankui');
+        break;
+      case 'refused':
+        services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.REFUSE);
+        if (this.lock2.active) this.lock2Anim.play(BOX_REFUSES);
+        else this.playAni('anim_icons_refused');
         break;
       case 'turned':
         this.landNow();

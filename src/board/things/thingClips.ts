@@ -96,6 +96,7 @@ export const SPED_UP = 'anim_icons_017_huifulengque';
 export const pictureClips = {
   [POP_IN]: on('icon', thrown),
   anim_icons_006_fankui: on('icon', hop),
+  anim_icons_refused: on('icon', shake(0.35, 11)),
   anim_icons_016_xiaoshi: on('icon', vanish()),
   anim_icons_003_hecheng: on('icon', born),
   [READY]: together(on('icon', breathe(1.9, 1.06)), on('halo', pulse(1.9, 1.14))),
@@ -129,7 +130,9 @@ export const bubbleClips = {
 } satisfies Record<string, Clip>;
 
 export const BOX_OPENS = 'anim_xiangzi_002_open';
+export const BOX_REFUSES = 'refuses';
 export const boxClips = {
+  [BOX_REFUSES]: shake(0.35, 5),
   [BOX_OPENS]: clip('open', 0.4, {
     scaleX: [
       [0, 1],
