@@ -20,7 +20,7 @@ export default prefab(() => {
     btnInfo,
     okBG,
     node('icon', { y: 6, size: [72, 72] }, [icon]),
-    node('count', { y: -32 }, count),
+    node('count', { y: -28 }, count),
     node('hook', { x: 27, y: 27, size: [36, 36], active: false }, [picture('ui/done'), hook]),
   ]);
 });

@@ -21,7 +21,7 @@ import { Button } from '../../engine/ui/Button.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import dog from '../../orders/dog.prefab.ts';
-import { orderBar } from '../../orders/order_bar.ts';
+import { orderBar } from '../../orders/order_bar.prefab.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { layer } from '../../ui/widgets/layer.ts';
 import { bush, butterfly, clouds } from '../../ui/widgets/outdoors.ts';

@@ -7,9 +7,9 @@ import { Camera } from '../engine/Camera.ts';
 import { make, node } from '../engine/prefab.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { PropertyType } from '../net/schema/enums.ts';
-import { orderBar } from './order_bar.ts';
+import { orderBar } from './order_bar.prefab.ts';
 
-const GAMES = 10;
+const GAMES = import.meta.env.LONG ? 200 : 6;
 const MOVES = 200;
 const CUTS = 1 / 6;
 const SLOWEST = 1000;
@@ -90,4 +90,4 @@ test('random games with orders over a line that breaks end equal on both sides, 
   for (let seed = 1; seed <= GAMES; seed++) ends.push(await play(seed));
   expect(ends.flatMap(({ differences }) => differences)).toEqual([]);
   expect(ends.reduce((all, { paid }) => all + paid, 0)).toBeGreaterThan(GAMES * 5);
-}, 60_000);
+}, 400_000);

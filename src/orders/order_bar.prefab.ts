@@ -1,5 +1,5 @@
 import { Mask } from '../engine/Mask.ts';
-import { make, node } from '../engine/prefab.ts';
+import { make, node, prefab } from '../engine/prefab.ts';
 import { Layout } from '../engine/ui/Layout.ts';
 import { ScrollView } from '../engine/ui/ScrollView.ts';
 import { colors } from '../ui/widgets/colors.ts';
@@ -11,14 +11,15 @@ import orderElem from './order_element.prefab.ts';
 import orderTray, { CARD } from './order_tray.prefab.ts';
 
 const WIDTH = 675;
-/** over the cards there is room for guests who jump */
-const ABOVE = 60;
+/** room for guests who jump, and for the buttons, which hang lower than the cards */
+const [ABOVE, BELOW] = [60, 20];
+const SHIFT = (ABOVE - BELOW) / 2;
 
 /** The strip of orders along the fence. */
 export function orderBar() {
   const lbTips = label('', { fontSize: 30, color: colors.brown, overflow: 'shrink' });
   const orderUnlockTips = make(OrderUnlockTips, { lbTips: lbTips[0] });
-  const content = node('orders', { y: -ABOVE / 2, size: [0, CARD.height], anchor: [0, 0.5] }, [
+  const content = node('orders', { y: -SHIFT, size: [0, CARD.height], anchor: [0, 0.5] }, [
     make(Layout, { kind: 'row', gap: 6, grows: true }),
     node('unlock', { size: [360, CARD.height], anchor: [0, 0.5] }, [
       orderUnlockTips,
@@ -30,8 +31,11 @@ export function orderBar() {
   ]);
   const scroll = make(ScrollView, { content, horizontal: true, vertical: false });
   content.attach(make(OrderContent, { orderTray, orderElem, orderUnlockTips, scroll }));
-  const size = [WIDTH, CARD.height + ABOVE] as const;
-  const orderMask = node('order_mask', { x: -WIDTH / 2, y: ABOVE / 2, size, anchor: [0, 0.5] }, [make(Mask), content]);
+  const size = [WIDTH, CARD.height + ABOVE + BELOW] as const;
+  const orderMask = node('order_mask', { x: -WIDTH / 2, y: SHIFT, size, anchor: [0, 0.5] }, [make(Mask), content]);
   node('order_scroll', { size: [WIDTH, CARD.height] }, [scroll, orderMask]);
   return { orderNode: scroll, orderMask };
 }
+
+/** By itself, hidden until the modules are there. */
+export default prefab(() => Object.assign(orderBar().orderNode.node, { active: false }));
