@@ -1,4 +1,6 @@
 import { Singleton } from '../core/Singleton.ts';
+import { services } from '../core/services.ts';
+import { CMD } from '../net/schema/CMD.ts';
 import type { Tables } from '../net/schema/tables.ts';
 import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../report/gen/codes.ts';
@@ -13,6 +15,10 @@ export class UnitAwardModule extends Singleton<UnitAwardModule>() {
   initialize(): void {}
   open(_pack: number): void {}
 
+  /** The server may offer a pack for a chapter that is complete. */
+  sendChapterCompletedReq(StageID: number, ChapterID: number): void {
+    services.networkManager.send(CMD.CMD_CHAPTER_COMPLETED_REQ, { StageID, ChapterID });
+  }
   /** Offers the pack of a chapter that was completed since the estate was left. */
   openWaiting(): void {
     if (!this.isGetUintAward || !this.unitAwardInfo_one) return;

@@ -53,7 +53,9 @@ async function show(
 ): Promise<void> {
   const { estateManager, dataManager, eventMgr } = services;
   const fromStar = dataManager.property.star;
+  const { curStageId, curStageInfo } = estateManager;
   const endsChapter = estateManager.isCompleteCurUnit(task.taskId); // before the player moves on
+  if (endsChapter) services.unitAwardModule.sendChapterCompletedReq(curStageId, curStageInfo!.curRegionId);
   moveOn(reply);
   let isCompleted = false;
   const complete = () => {
