@@ -121,6 +121,7 @@ export class PropertyUI extends BaseComponent implements WalletView {
     this.powerAni_infinite.node.active = false;
     this.star_dot.active = services.moduleManager.growthFundModule?.isRedDot ?? false;
     this.listen();
+    this.syncWithData(); // the data may be complete already
   }
   protected override onDestroy(): void {
     super.onDestroy();

@@ -13,6 +13,7 @@ const SWITCH = 15;
 /** The stars inside the star stage that the player works on, and the walk through stages that new stars reach. */
 export class StarBar {
   private readonly logger = new Logger('PropertyUI');
+  private walk: Promise<void> = Promise.resolve();
 
   constructor(private readonly bar: ProgressBarExLimited) {}
 
@@ -54,7 +55,13 @@ export class StarBar {
     const { star } = services.dataManager.property;
     if (star > before) await this.tweenStarNum(before, star);
   }
-  async tweenStarNum(from: number, to: number): Promise<void> {
+  /** One gain after another, since a reward and whoever gave it both ask for it, and wait. */
+  tweenStarNum(from: number, to: number): Promise<void> {
+    const go = () => this.walkThrough(from, to);
+    this.walk = this.walk.then(go, go);
+    return this.walk;
+  }
+  private async walkThrough(from: number, to: number): Promise<void> {
     const { dataManager, popupManager } = services;
     let { stage, previous } = this.span;
     let popup: Promise<unknown> | null = null;
