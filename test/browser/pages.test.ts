@@ -103,12 +103,20 @@ test('a player logs in and plays the first moves; the server holds the same boar
   );
   const landed = ask(`${MAIN}.thingsOnBoard.length`);
   let things = await page.value<number>(landed);
-  // merge to a producer, tap it twice, and merge what came out
-  for (const [from, to] of [[31, 32], [30, 32], [32, 39], [39], [39], [31, 24], [24, 37]] as const) {
-    await (to === undefined ? page.tap(cells[from]!) : page.drag(cells[from]!, cells[to]!));
-    things += to === undefined ? 1 : -1;
-    await page.value(`${landed}.then((count) => count === ${things})`);
-  }
+  const play = async (...moves: [from: number, to?: number][]) => {
+    for (const [from, to] of moves) {
+      await (to === undefined ? page.tap(cells[from]!) : page.drag(cells[from]!, cells[to]!));
+      things += to === undefined ? 1 : -1;
+      await page.value(`${landed}.then((count) => count === ${things})`);
+    }
+  };
+  // merge to a producer, which introduces itself
+  await play([31, 32], [30, 32], [32, 39]);
+  await page.value(ask(`services.popupManager.getExistsPopup('new_prod')?.isBusy === false`));
+  await page.tap({ x: 405, y: 180 });
+  await page.value(ask('!services.popupManager.isAnyPopupExists()'));
+  // tap it twice, and merge what came out
+  await play([39], [39], [31, 24], [24, 37]);
   const played = await board(page, 'gridsOnBoard');
   expect([30, 31, 32, 24, 37, 39].map((cell) => played[cell])).toEqual([0, 0, 34, 0, 33, 24]);
   await page.value(ask('!services.syncManager.hasSteps && !services.syncManager._syncReqCache.length'));
