@@ -127,5 +127,11 @@ test('a player logs in and plays the first moves; the server holds the same boar
   expect(await board(later, 'csGrids')).toEqual(played);
   expect(await board(later, 'gridsOnBoard')).toEqual(played);
   expect(later.errors).toEqual([]);
+
+  // a popup whose file was lost opens at the next tap
+  const openBag = ask(`services.popupManager.open('bag').then((end) => ({ isOpen: end !== null }))`);
+  await later.tab.route('**/bag.prefab*', (route) => route.abort(), { times: 1 });
+  expect(await later.value(openBag)).toEqual({ isOpen: false });
+  expect(await later.value(openBag)).toEqual({ isOpen: true });
   await later.tab.close();
 });
