@@ -12,7 +12,7 @@ function insisting(load: Load): Load {
   return async () => {
     try {
       if (!lost || !path) return await load();
-      return await import(/* @vite-ignore */ `${new URL(path, import.meta.url)}?again=${lost}`);
+      return await import(/* @vite-ignore */ `${path}?again=${lost}`);
     } catch (error) {
       lost++;
       throw error;
