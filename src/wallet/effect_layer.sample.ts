@@ -34,3 +34,9 @@ export const effects: Sample = () => {
   };
   again();
 };
+
+/** a treasure box */
+export const box: Sample = () => {
+  fillThings();
+  services.effectLayer!.playBoxRewardAnimation({ title: '', things: [4, 5, '3-3', 3], collectPos: { x: 0, y: -600 } });
+};

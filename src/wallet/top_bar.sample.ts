@@ -9,7 +9,7 @@ const show =
     if (!services.moduleManager.ready) services.moduleManager.init();
     const bar = root.findComponent(PropertyUI)!;
     for (let type = PropertyType.Crystal; type < PropertyType.Max; type++)
-      services.dataManager.property.setProperty(type, amount);
+      services.dataManager.property.setProperty(type, type === PropertyType.Star ? Math.min(2, amount) : amount);
     bar.star_progress.progressEx = 0.6;
     fill(bar);
   };

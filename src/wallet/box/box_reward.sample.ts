@@ -22,8 +22,3 @@ const opened =
 export const one = opened('3-3');
 export const two = opened('3-3', '6-5');
 export const three = opened('3-3', '6-5', '3-6');
-/** the same for all that isn't a star stage */
-export const currencies: Sample = () => {
-  fillThings();
-  services.effectLayer!.playBoxRewardAnimation({ title: '', things: [4, 5, '3-3', 3], collectPos: { x: 0, y: -600 } });
-};
