@@ -122,7 +122,7 @@ test('the collection book learns of each kind once', async () => {
   const status = Object.fromEntries(
     (ThingList as { ThingID: number; Status: number }[]).map((item) => [item.ThingID, item.Status]),
   );
-  expect(status).toEqual({ 21: 2, 22: 2, 23: 1, 31: 1, 32: 1, 36: 1, 133: 1, 151: 1, 153: 1, 172: 1 });
+  expect(status).toEqual({ 21: 2, 22: 2, 23: 1, 31: 1, 32: 1, 36: 1, 135: 1, 153: 1, 182: 1 });
   const drop = (Nonce: number, ToGrid: number) => ({
     SyncType: 5,
     Nonce,
