@@ -4,7 +4,7 @@ import { LocalDevice } from '../../core/LocalDevice.ts';
 import { services } from '../../core/services.ts';
 import type { Camera } from '../../engine/Camera.ts';
 import type { Point, Rect } from '../../engine/math.ts';
-import { type Tween, tween } from '../../engine/motion/Tween.ts';
+import { stopTweens, type Tween, tween } from '../../engine/motion/Tween.ts';
 import type { Node, NodeEvent } from '../../engine/Node.ts';
 import { design, screen } from '../../engine/screen.ts';
 import { Touch, type TouchInfo } from '../../engine/Touch.ts';
@@ -166,6 +166,13 @@ export class EstateCameraCtrl extends BaseComponent {
       { easing: 'quadInOut', onUpdate: () => this._content && this.applyScale(from.scale) },
     );
     await this.zoom.waitComplete();
+  }
+  /** Ends whatever moves the camera by itself. */
+  halt(): void {
+    stopTweens(this.node);
+    stopTweens(this);
+    this.zoom?.stop();
+    this.stop();
   }
   resetScale(isEased = false): void {
     if (isEased) this.zoomToAsync(1);
