@@ -5,6 +5,7 @@ import type { Point, Rect } from '../engine/math.ts';
 import type { Node } from '../engine/Node.ts';
 import type { TaskItem } from '../estate/data/TaskItem.ts';
 import type { UserEstateUnitSkinInfo } from '../estate/data/UserEstateUnitSkinInfo.ts';
+import type { EstateUICtrl } from '../estate/hud/EstateUICtrl.ts';
 import type { EstateUnit } from '../estate/units/EstateUnit.ts';
 import type { CMD } from '../net/schema/CMD.ts';
 import type { THING_STATUS } from '../net/schema/configEnums.ts';
@@ -157,6 +158,8 @@ export interface Payloads {
   /** the stars before and after a build */
   [EVT.ESTATE_STAR_GROW_COMPLETE]: { from: number; to: number };
   [EVT.ON_ESTATE_BUILD_COMPLETE]: { fromStar: number; toStar: number };
+  [EVT.GUIDE_ON_ESTATE_UI_CTRL_ON_LOAD]: EstateUICtrl;
+  [EVT.GUIDE_ON_ESTATE_UI_CTRL_ON_SHOW_BACK]: EstateUICtrl;
   /** the popup that the button opens */
   [EVT.ESTATE_UI_BUTTON_SHOW]: { id?: string; show?: boolean } | undefined;
   [EVT.GUIDE_TOUCH_FUNC]: number;

@@ -30,6 +30,9 @@ export interface MiniGameHost {
     apply(): void;
   };
   onNetworkStatusChange?(listener: (isConnected: boolean) => void): void;
+  setDebug?(on: boolean): Promise<void>;
+  /** opens another mini program over this one */
+  openMiniProgram?(program: { appid: string; path: string; data: Record<string, unknown> }): Promise<void>;
   /** starts the mini program anew */
   restart?(): void;
   /** leaves it */

@@ -78,7 +78,9 @@ export class EstateManager {
     return this.dataReadyFlag.get();
   }
   /** Hides the estate's buttons at once. */
-  hideUI(): void {}
+  hideUI(): void {
+    this.viewCtrl?.uiCtrl?.hideUI();
+  }
 
   get viewStatus(): ESTATE_VIEW_STATUS {
     return this._viewStatus;

@@ -4,6 +4,8 @@ import { emits, isRefused, type ReplyHandlers } from '../net/NetworkAgent.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { UniPropType } from '../net/schema/enums.ts';
 import type { GetMailRewardRsp } from '../net/schema/gen/gamesrv.ts';
+import { i18nKeys } from '../ui/i18n/i18nKeys.ts';
+import { toast } from '../ui/toast.ts';
 import { mailReward } from './MailData.ts';
 
 export const socialReplies: ReplyHandlers = {
@@ -23,7 +25,12 @@ export const socialReplies: ReplyHandlers = {
     emits(EVT.GET_INVITE_REWARD_RSP)(reply);
     emits(EVT.GET_USER_INVITE_STATUS_RSP)(reply);
   },
-  [CMD.CMD_CLAIM_REDEEM_CODE_RSP]: emits(EVT.CLAIM_REDEEM_CODE_RSP),
+  // shown whenever it comes, also to somebody who has left the popup
+  [CMD.CMD_CLAIM_REDEEM_CODE_RSP](reply) {
+    emits(EVT.CLAIM_REDEEM_CODE_RSP)(reply);
+    if (isRefused(reply)) toast(i18nKeys.REDEEM_INVALID_CODE_MSG);
+    else services.effectLayer?.playCommonRewardStandard(reply);
+  },
 };
 
 /** Brings the older forms of rewards and totals into the one that the mail screens show. */

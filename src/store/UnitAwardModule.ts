@@ -5,12 +5,18 @@ import type { Tables } from '../net/schema/tables.ts';
 import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../report/gen/codes.ts';
 
+interface UnitAwardInfo {
+  readonly stageId: number;
+  readonly giftPack: { readonly id: number };
+}
+
 /** The chapter packs. */
 export class UnitAwardModule extends Singleton<UnitAwardModule>() {
   readonly chapterGiftPacks: Tables['ChapterGiftPack'][] = [];
   isGetUintAward = false;
   /** the pack of the chapter that was completed last */
-  unitAwardInfo_one: object | null = null;
+  unitAwardInfo_one: UnitAwardInfo | null = null;
+  unitAwardInfo_two: UnitAwardInfo | null = null;
 
   initialize(): void {}
   open(_pack: number): void {}

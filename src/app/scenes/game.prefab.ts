@@ -11,6 +11,8 @@ import { screen } from '../../engine/screen.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Canvas } from '../../engine/ui/Widget.ts';
 import { EstateCameraCtrl } from '../../estate/camera/EstateCameraCtrl.ts';
+import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
+import { EstateViewCtrl } from '../../estate/view/EstateViewCtrl.ts';
 import estateScene from '../../estate/view/estate_view.prefab.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { LightTips } from '../../ui/LightTips.ts';
@@ -27,7 +29,7 @@ import effectLayer from '../../wallet/effect_layer.prefab.ts';
 import topBar from '../../wallet/top_bar.prefab.ts';
 import { firstSight, viewEntries } from '../features.ts';
 import { GameManager } from '../GameManager.ts';
-import { wayBack } from './wayBack.ts';
+import estateUiPrefab from './estate_ui.prefab.ts';
 
 const lazy = (name: string, _assetUUID: string) =>
   node(name, { active: false }, [whole(), make(LazyLoadAsset, { _assetUUID })]);
@@ -70,7 +72,8 @@ export default prefab(() => {
     lazy('role_dress_view', 'app/scenes/dress_room'),
     lazy('dj_view', 'app/scenes/party_room'),
   ];
-  const estateUi = layer('estate_ui_layer', [wayBack()]);
+  const estateUi = estateUiPrefab.build();
+  estateView.findComponent(EstateViewCtrl)!.uiCtrl = estateUi.getComponent(EstateUICtrl);
   const property = topBar.build();
   property.name = 'property';
   const tips = lightTips.build();

@@ -10,11 +10,9 @@ import { redDot } from '../../ui/widgets/cell.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { inset, panel, picture, sliced, titleLook } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
-import { BoxReward } from '../../wallet/box/BoxReward.ts';
-import boxReward from '../../wallet/box/box_reward.prefab.ts';
 import { MakeUpRewardItem } from '../../wallet/rewards/MakeUpRewardItem.ts';
+import { indicator } from './indicator.ts';
 import { StarLevelUpPop } from './StarLevelUpPop.ts';
-import { StarProgressIndicator } from './StarProgressIndicator.ts';
 
 const size = [660, 780] as const;
 const CELL = 150;
@@ -23,28 +21,6 @@ function gift(name: string) {
   const thing = make(Sprite);
   const made = make(MakeUpRewardItem, { thing });
   node(name, { size: [CELL, CELL] }, [made, sliced('ui/cell'), node('thing', { size: [112, 112] }, [thing])]);
-  return made;
-}
-
-/** The bar towards the next chest, which stands at its end. */
-function indicator() {
-  const pbProgress = progressBar('progress', { size: [400, 54] });
-  const lbProgress = label('', { fontSize: 32, outline: colors.brown });
-  const btnStar = make(ButtonFixed);
-  const chest = boxReward.build();
-  chest.x = 220;
-  chest.y = 14;
-  const made = make(StarProgressIndicator, {
-    ...{ pbProgress, lbProgress: lbProgress[0], btnStar },
-    boxReward: chest.getComponent(BoxReward)!,
-  });
-  node('star_progress', { y: 232, x: -10 }, [
-    made,
-    pbProgress.node,
-    node('number', { y: 1 }, lbProgress),
-    node('star', { x: -214, size: [104, 104] }, [btnStar, picture('property/2-1')]),
-    chest,
-  ]);
   return made;
 }
 

@@ -240,7 +240,10 @@ export const en: Texts = {
     level: 'Level',
     mail: 'Mailbox',
     map: 'Map',
+    player: 'Player',
+    service: 'Support',
     setting: 'Settings',
+    switch_info: 'Switch between building\nand decorating.',
   },
   guide: {
     guide_done_msg: "Let's start your journey!",
@@ -400,6 +403,8 @@ export const en: Texts = {
     level: 'Level',
     level_up_to: 'Level up to',
     purchase: 'Purchase',
+    title: 'Gift Code',
+    send: 'Redeem',
   },
   role_dress: {
     act_offline: 'Event offline',
@@ -411,6 +416,7 @@ export const en: Texts = {
   },
   setting: {
     effect_volume: 'Sound',
+    help: 'Help',
     music_volume: 'Music',
     privacy_contract: 'Privacy Policy',
     user_contract: 'User Agreement',

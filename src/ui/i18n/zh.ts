@@ -236,7 +236,10 @@ export const zh = {
     level: '等级',
     mail: '邮件',
     map: '地图',
+    player: '玩家',
+    service: '客服',
     setting: '设置',
+    switch_info: '在这里切换\n建造与装扮。',
   },
   guide: {
     guide_done_msg: '请开始你的旅程吧！',
@@ -385,6 +388,8 @@ export const zh = {
     level: '等级',
     level_up_to: '升级至',
     purchase: '购买',
+    title: '兑换码',
+    send: '兑换',
   },
   role_dress: {
     act_offline: '活动未开启',
@@ -396,6 +401,7 @@ export const zh = {
   },
   setting: {
     effect_volume: '音效',
+    help: '帮助',
     music_volume: '音乐',
     privacy_contract: '隐私政策',
     user_contract: '用户协议',

@@ -1,0 +1,34 @@
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { UniPropType } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import { redeemCodes } from '../content/redeemCodes.ts';
+import type { Feature } from '../Feature.ts';
+import { Refusal } from '../Refusal.ts';
+import { pay } from '../wallet/pay.ts';
+import { totals } from '../wallet/wallet.ts';
+
+interface RedeemState {
+  /** the gift codes that the player has used */
+  redeemed: string[];
+}
+
+export const redeem: Feature<RedeemState> = {
+  newState: () => ({ redeemed: [] }),
+  rules: {
+    [CMD.CMD_CLAIM_REDEEM_CODE_REQ]({ account, now }, { Code }) {
+      const code = Code.trim().toUpperCase();
+      const found = redeemCodes.find((row) => row.code === code);
+      if (!found) throw new Refusal(errcode.ERR_REDEEM_CODE_INVALID);
+      const { currencies = [], things = [], ends = Number.POSITIVE_INFINITY, left } = found;
+      if (account.redeemed.includes(code)) throw new Refusal(errcode.ERR_REDEEM_CODE_CLAIMED);
+      if (ends <= now) throw new Refusal(errcode.ERR_REDEEM_CODE_EXPIRED);
+      if (left === 0) throw new Refusal(errcode.ERR_REDEEM_CODE_RUN_OUT);
+      account.redeemed.push(code);
+      pay(account, [
+        ...currencies.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type, Num })),
+        ...things.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID, Num })),
+      ]);
+      return { AddThings: things, RewardProperty: currencies, CurProperty: totals(account) };
+    },
+  },
+};

@@ -1,0 +1,270 @@
+import '../../engine/frames/activities.gen.ts';
+import '../../engine/frames/social.gen.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import type { Component } from '../../engine/Component.ts';
+import type { FrameName } from '../../engine/frames.gen.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import { clip, on, pulse, slideIn, slideOut, together } from '../../engine/motion/clips.ts';
+import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
+import type { Node, NodeProps } from '../../engine/Node.ts';
+import { make, node, prefab } from '../../engine/prefab.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
+import { Widget } from '../../engine/ui/Widget.ts';
+import { BaseEstateBtnGroup } from '../../estate/hud/BaseEstateBtnGroup.ts';
+import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
+import { ESTATE_UI_LAYOUT_POS } from '../../estate/hud/ESTATE_UI_LAYOUT_POS.ts';
+import { EstateRightBtnGroup } from '../../estate/hud/EstateRightBtnGroup.ts';
+import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
+import { indicator } from '../../estate/stars/indicator.ts';
+import { ServiceBtn } from '../../social/settings/ServiceBtn.ts';
+import { AnimationHelperAsync } from '../../ui/animation/AnimationHelperAsync.ts';
+import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import type { TextKey } from '../../ui/i18n/languages.ts';
+import { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import { PlayerInfo } from '../../ui/PlayerInfo.ts';
+import { colors } from '../../ui/widgets/colors.ts';
+import { whole } from '../../ui/widgets/layer.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { label, text } from '../../ui/widgets/text.ts';
+
+const SIDE = 104;
+/** below the top bar */
+const TOP = 108;
+const caption = { fontSize: 26, color: colors.white, outline: colors.brown, overflow: 'shrink' } as const;
+
+/** A picture that one taps, with its red dot and perhaps a name below. */
+function icon(name: string, frame: FrameName, parts: readonly Component[] = [], key?: TextKey) {
+  const dot = node('red_dot', { x: 36, y: 36, active: false }, [
+    picture('ui/dot'),
+    make(Animation, { clips: { anim_dot_002_idle: pulse(1.4, 1.1) }, playOnLoad: true }),
+  ]);
+  const button = make(ButtonFixed);
+  const made = node(name, { size: [SIDE, key ? SIDE + 34 : SIDE] }, [
+    button,
+    ...parts,
+    node('sp_icon', { y: key ? 17 : 0, size: [SIDE, SIDE] }, [picture(frame)]),
+    ...(key ? [node('name', { y: -SIDE / 2, size: [SIDE + 20, 36] }, text(key, caption))] : []),
+    dot,
+  ]);
+  return { node: made, button, dot };
+}
+/** The same for a feature's entry. */
+function entry(button: BaseEstateUIBtn, name: string, frame: FrameName, key?: TextKey): BaseEstateUIBtn {
+  button.dot = icon(name, frame, [button], key).dot;
+  return button;
+}
+const plain = (popID: PopupId, changes: Partial<BaseEstateUIBtn> = {}) =>
+  Object.assign(make(BaseEstateUIBtn), { popID, ...changes });
+
+/** The column on the left: what is on offer. */
+function left(controlled: readonly Node[]) {
+  const params: BaseEstateUIBtn[] = [];
+  const made = make(BaseEstateBtnGroup, { params });
+  node('left_group', { size: [SIDE, 0], anchor: [0.5, 1] }, [
+    made,
+    make(Layout, { gap: 12 }),
+    make(Widget, { left: 14, top: TOP, clear: true }),
+    make(Animation, { clips: { anim_ui_left_01_in: slideIn('left'), anim_ui_left_02_out: slideOut('left') } }),
+    ...controlled,
+    ...params.map((button) => button.node),
+  ]);
+  return made;
+}
+
+const PANEL = [420, 330] as const;
+const hidden = PANEL[0] + 40;
+const moves = (name: string, from: number, to: number) =>
+  clip(name, 0.3, {
+    x: [
+      [0, from],
+      [1, to, to ? 'cubicIn' : 'backOut'],
+    ],
+  });
+
+/** Who plays, and behind a tap on that what is rarely needed. */
+function right() {
+  const avatar = () => node('picture', { size: [86, 86] }, [picture('avatar/head')]);
+  const worn = () => node('frame', { size: [108, 108] }, [picture('prop_icon/prop_5_1_1')]);
+  const more = make(ButtonFixed);
+  const moreRedDot = node('red_dot', { x: 38, y: 38, active: false }, [picture('ui/dot')]);
+  const moreNode = node('more', { size: [SIDE, SIDE] }, [more, avatar(), worn(), moreRedDot]);
+
+  const atRight = { layoutPos: ESTATE_UI_LAYOUT_POS.RIGHT_UP, defaultShow: true };
+  const map = icon('map', 'hud/map', [], i18nKeys.ESTATE_UI_MAP);
+  const settings = entry(plain(PopupId.SETTINGS, atRight), 'settings', 'hud/settings', i18nKeys.ESTATE_UI_SETTING);
+  const service = entry(Object.assign(make(ServiceBtn), atRight), 'service', 'hud/service', i18nKeys.ESTATE_UI_SERVICE);
+
+  const nick = label('', { fontSize: 32, color: colors.brown, align: 'left', overflow: 'shrink' });
+  const avatarFrame = make(PlayerAvatarFrame, { avatarFrame: picture('prop_icon/prop_5_1_1') });
+  const player = make(PlayerInfo, { nick: nick[0], avatarFrame });
+  const handle = make(ButtonFixed);
+  const frame = make(ButtonFixed, { pressedScale: 1 });
+  const panel = node('panel', { x: -PANEL[0] / 2 + SIDE / 2 + 6, y: -PANEL[1] / 2 + SIDE / 2 + 10, size: PANEL }, [
+    frame,
+    sliced('ui/panel'),
+    node('player', { x: -130, y: 76 }, [
+      player,
+      avatar(),
+      node('frame', { size: [108, 108] }, [avatarFrame.avatarFrame, avatarFrame]),
+      node('name', { x: 70, size: [210, 50], anchor: [0, 0.5] }, nick),
+    ]),
+    node('buttons', { y: -56, size: [0, SIDE + 34] }, [
+      make(Layout, { kind: 'row', gap: 18, grows: true }),
+      map.node,
+      settings.node,
+      service.node,
+    ]),
+    node('handle', { x: -PANEL[0] / 2 - 10, size: [64, 84] }, [
+      handle,
+      sliced('ui/button_orange'),
+      node('arrow', { y: 4, size: [24, 34] }, [Object.assign(picture('ui/arrow'), {})]),
+    ]),
+  ]);
+  panel.find('handle/arrow')!.scaleX = -1;
+
+  const clips = {
+    anim_ui_right_01_in: slideIn('right'),
+    anim_ui_right_02_out: slideOut('right'),
+    anim_ui_right_shou_01_in: on('panel', moves('unfold', hidden, 0)),
+    anim_ui_right_shou_02_out: on('panel', moves('fold', 0, hidden)),
+  };
+  const anim = make(AnimationHelperAsync);
+  return node('right_group', { size: [SIDE, SIDE], anchor: [0.5, 1] }, [
+    make(Animation, { clips }),
+    anim,
+    make(Widget, { right: 14, top: TOP, clear: true }),
+    make(EstateRightBtnGroup, {
+      ...{ params: [settings, service], player, more, handle, map: map.button, moreRedDot, frame, anim },
+    }),
+    moreNode,
+    panel,
+  ]);
+}
+
+const swap = (comes: string, goes: string) =>
+  together(
+    on(
+      comes,
+      clip('comes', 0.35, {
+        scale: [
+          [0, 0.5],
+          [1, 1, 'backOut'],
+        ],
+        opacity: [
+          [0, 0],
+          [0.6, 1, 'linear'],
+        ],
+      }),
+    ),
+    on(
+      goes,
+      clip('goes', 0.35, {
+        opacity: [
+          [0, 1],
+          [0.5, 0, 'linear'],
+        ],
+      }),
+    ),
+  );
+/** what one is busy with */
+const switchFigure: SkeletonData = {
+  parts: () => [
+    node('tasks', { size: [104, 104] }, [picture('hud/tasks')]),
+    node('skins', { size: [104, 104] }, [picture('hud/decorate')]),
+  ],
+  animations: { '1zhuangban_2_1': swap('tasks', 'skins'), '1zhuangban_1_2': swap('skins', 'tasks') },
+};
+
+function leftDown() {
+  const [btnSwitch, btnSwitchInfo] = [make(ButtonFixed), make(ButtonFixed)];
+  const spSwitch = make(Skeleton, { data: switchFigure });
+  const words = text(i18nKeys.ESTATE_UI_SWITCH_INFO, {
+    fontSize: 28,
+    color: colors.brown,
+    overflow: 'shrink',
+    wrap: 270,
+  });
+  const switchInfoNode = node('explanation', { x: 130, y: 118, size: [310, 110], active: false }, [
+    sliced('ui/cell'),
+    node('text', { size: [270, 84] }, words),
+  ]);
+  const group = node('left_down_group', { size: [130, 130], anchor: [0.5, 0] }, [
+    make(Animation, { clips: { in: slideIn('bottom') } }),
+    make(Widget, { left: 24, bottom: 30, clear: true }),
+    node('switch', { y: 65 }, [
+      node('btn_switch', { size: [130, 130] }, [
+        btnSwitch,
+        sliced('ui/button_purple'),
+        node('figure', { y: 6 }, [spSwitch]),
+      ]),
+      node('btn_info', { x: 58, y: 58, size: [48, 48] }, [btnSwitchInfo, picture('ui/info')]),
+      switchInfoNode,
+    ]),
+  ]);
+  return { group, btnSwitch, btnSwitchInfo, spSwitch, switchInfoNode };
+}
+
+function rightDown() {
+  const btnGotoMerge = make(ButtonFixed);
+  const group = node('right_down_group', { size: [170, 170], anchor: [0.5, 0] }, [
+    make(Animation, { clips: { in: slideIn('bottom') } }),
+    make(Widget, { right: 24, bottom: 30, clear: true }),
+    node('btn_goto_merge', { y: 85, size: [170, 170] }, [
+      btnGotoMerge,
+      sliced('ui/button_green'),
+      node('icon', { y: 26, size: [106, 106] }, [picture('hud/producers')]),
+      node('name', { y: -48, size: [150, 46] }, [
+        ...text(i18nKeys.ACT_TREASURE_GOTO_MERGE, { ...caption, fontSize: 36, outline: 0x2c6d14 }),
+      ]),
+    ]),
+  ]);
+  return { group, btnGotoMerge };
+}
+
+/** A button that only comes while the camera is away from its home. */
+function back() {
+  const btnBack = make(ButtonFixed);
+  const props: NodeProps = { size: [110, 110], active: false };
+  const place = node('back', props, [
+    make(Widget, { right: 54, bottom: 226, clear: true }),
+    make(Animation, { clips: { anim_ui_right_01_in: slideIn('right'), anim_ui_right_02_out: slideOut('right') } }),
+    node('btn_back', { size: [110, 110] }, [
+      btnBack,
+      picture('ui/knob'),
+      node('icon', { y: 2, size: [72, 72] }, [picture('icon/estate')]),
+    ]),
+  ]);
+  return { place, btnBack };
+}
+
+/** The buttons over the estate. */
+export default prefab(() => {
+  const passport = entry(plain(PopupId.PASSPORT), 'passport', 'hud/pass');
+  const onceBonus = entry(plain(PopupId.ONCE_BONUS), 'once_bonus', 'hud/packs');
+  const packs = [icon('unit_award_1', 'hud/packs'), icon('unit_award_2', 'hud/packs')] as const;
+  for (const { dot } of packs) dot.active = true;
+  const [unitBtn_oneDot, unitBtn_twoDot] = packs.map(({ dot }) => dot.getComponent(Animation)!);
+  const leftGroup = left([passport.node, onceBonus.node, ...packs.map((pack) => pack.node)]);
+  const rightGroup = right();
+  const { group: leftDownGroup, ...ofSwitch } = leftDown();
+  const { group: rightDownGroup, btnGotoMerge } = rightDown();
+  const { place, btnBack } = back();
+  const starProgressIndicator = indicator();
+  starProgressIndicator.node.active = false;
+  return node('estate_ui_layer', {}, [
+    whole(),
+    make(EstateUICtrl, {
+      ...{ leftGroup, leftDownGroup, rightGroup, rightDownGroup, btnGotoMerge, btnBack, ...ofSwitch },
+      ...{ passportBtn: passport.node, onceBonus, starProgressIndicator },
+      ...{ unitBtn_one: packs[0].button, unitBtn_oneDot: unitBtn_oneDot!, unitBtn_two: packs[1].button },
+      unitBtn_twoDot: unitBtn_twoDot!,
+    }),
+    leftGroup.node,
+    leftDownGroup,
+    place,
+    rightDownGroup,
+    rightGroup,
+    starProgressIndicator.node,
+  ]);
+});
