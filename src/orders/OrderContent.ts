@@ -26,7 +26,8 @@ export interface PassSlot extends Component {
 
 /** Leads to what can be built next. It is made in a later room. */
 export interface TaskShortcut extends Component {
-  task: TaskItem;
+  get task(): TaskItem | null;
+  set task(task: TaskItem);
   setIndexChangedCallback(moved: () => void): void;
   /** Moves it to the front of the bar, or to its end. */
   changeTaskIndex(isFirst: boolean): void;

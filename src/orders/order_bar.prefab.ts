@@ -1,5 +1,5 @@
 import { Mask } from '../engine/Mask.ts';
-import { make, node, prefab } from '../engine/prefab.ts';
+import { make, node, type Prefab, prefab } from '../engine/prefab.ts';
 import { Layout } from '../engine/ui/Layout.ts';
 import { ScrollView } from '../engine/ui/ScrollView.ts';
 import { colors } from '../ui/widgets/colors.ts';
@@ -15,8 +15,8 @@ const WIDTH = 675;
 const [ABOVE, BELOW] = [60, 20];
 const SHIFT = (ABOVE - BELOW) / 2;
 
-/** The strip of orders along the fence. */
-export function orderBar() {
+/** The strip of orders along the fence. @param taskBubble leads to what can be built */
+export function orderBar(taskBubble: Prefab | null = null) {
   const lbTips = label('', { fontSize: 30, color: colors.brown, overflow: 'shrink' });
   const orderUnlockTips = make(OrderUnlockTips, { lbTips: lbTips[0] });
   const content = node('orders', { y: -SHIFT, size: [0, CARD.height], anchor: [0, 0.5] }, [
@@ -30,7 +30,7 @@ export function orderBar() {
     ]),
   ]);
   const scroll = make(ScrollView, { content, horizontal: true, vertical: false });
-  content.attach(make(OrderContent, { orderTray, orderElem, orderUnlockTips, scroll }));
+  content.attach(make(OrderContent, { orderTray, orderElem, taskBubble, orderUnlockTips, scroll }));
   const size = [WIDTH, CARD.height + ABOVE + BELOW] as const;
   const orderMask = node('order_mask', { x: -WIDTH / 2, y: SHIFT, size, anchor: [0, 0.5] }, [make(Mask), content]);
   node('order_scroll', { size: [WIDTH, CARD.height] }, [scroll, orderMask]);

@@ -31,6 +31,10 @@ test('the picture of the last path is shown and held, whichever comes first', as
   picture.path = path('nothing');
   await world.frames(1);
   expect([sprite.frame, assets.held, world.errors.length]).toEqual([null, 0, 1]);
+  picture.missing = 'icon/build';
+  picture.path = path('nowhere');
+  await world.frames(1);
+  expect([sprite.frame, assets.held, world.errors.length]).toEqual(['icon/build', 0, 1]);
 
   picture.path = path('4-1');
   shown.destroy();

@@ -1,13 +1,15 @@
 import { assets, type PictureAsset } from '../engine/assets/assets.ts';
 import { Component } from '../engine/Component.ts';
 import { platform } from '../engine/platform.ts';
-import { Sprite } from '../engine/Sprite.ts';
+import { type Picture, Sprite } from '../engine/Sprite.ts';
 import { SizeLimitedScaler } from './SizeLimitedScaler.ts';
 
 /** Gives its node's sprite the picture at a path, as code and tables write it, and holds it while it's shown. */
 export class PathSprite extends Component {
   static override readonly type = 'tc.PathSprite';
   static override readonly ownFields: readonly string[] = ['held'];
+  /** shown when there is no picture at the path */
+  missing: Picture | null = null;
   private _path = '';
   private held: PictureAsset | null = null;
 
@@ -27,12 +29,15 @@ export class PathSprite extends Component {
       // the view may have gone on to another one, or be gone
       if (path === this._path && this.isValid) this.show(picture);
     } catch (error) {
-      platform.print('error', error);
+      platform.print(this.missing ? 'warn' : 'error', error);
+      if (path === this._path && this.isValid) this.put(this.missing);
     }
   }
   private show(picture: PictureAsset | null): void {
     this.held = assets.hold(picture, this.held);
-    const frame = picture?.frame ?? null;
+    this.put(picture?.frame ?? null);
+  }
+  private put(frame: Picture | null): void {
     const { node } = this;
     const scaler = node?.getComponent(SizeLimitedScaler);
     if (scaler) scaler.spriteFrame = frame;

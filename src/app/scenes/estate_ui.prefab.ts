@@ -30,7 +30,7 @@ import { label, text } from '../../ui/widgets/text.ts';
 
 const SIDE = 104;
 /** below the top bar */
-const TOP = 108;
+const TOP = 122;
 const caption = { fontSize: 26, color: colors.white, outline: colors.brown, overflow: 'shrink' } as const;
 
 /** A picture that one taps, with its red dot and perhaps a name below. */
@@ -72,7 +72,7 @@ function left(controlled: readonly Node[]) {
   return made;
 }
 
-const PANEL = [420, 330] as const;
+const PANEL = [440, 330] as const;
 const hidden = PANEL[0] + 40;
 const moves = (name: string, from: number, to: number) =>
   clip(name, 0.3, {
@@ -103,14 +103,14 @@ function right() {
   const panel = node('panel', { x: -PANEL[0] / 2 + SIDE / 2 + 6, y: -PANEL[1] / 2 + SIDE / 2 + 10, size: PANEL }, [
     frame,
     sliced('ui/panel'),
-    node('player', { x: -130, y: 76 }, [
+    node('player', { x: -140, y: 76 }, [
       player,
       avatar(),
       node('frame', { size: [108, 108] }, [avatarFrame.avatarFrame, avatarFrame]),
-      node('name', { x: 70, size: [210, 50], anchor: [0, 0.5] }, nick),
+      node('name', { x: 70, size: [230, 50], anchor: [0, 0.5] }, nick),
     ]),
     node('buttons', { y: -56, size: [0, SIDE + 34] }, [
-      make(Layout, { kind: 'row', gap: 18, grows: true }),
+      make(Layout, { kind: 'row', gap: 26, grows: true }),
       map.node,
       settings.node,
       service.node,

@@ -19,6 +19,7 @@ import type { NodeProps } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Button } from '../../engine/ui/Button.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
+import taskInOrder from '../../estate/shortcut/task_in_order.prefab.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import dog from '../../orders/dog.prefab.ts';
 import { orderBar } from '../../orders/order_bar.prefab.ts';
@@ -66,7 +67,7 @@ const roundButton = (name: string, props: NodeProps, icon: FrameName) => {
 
 /** Along the fence: the mascot, the gift queue as wide as there are gifts, and the orders. */
 function head() {
-  const { orderNode, orderMask } = orderBar();
+  const { orderNode, orderMask } = orderBar(taskInOrder);
   const giftNode = giftQueue.build();
   const row = make(Layout, { kind: 'row' });
   node('head', { y: 532 }, [node('lower', { size: [790, 200] }, [row, dog.build(), giftNode, orderNode.node])]);

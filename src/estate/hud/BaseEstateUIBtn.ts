@@ -34,7 +34,8 @@ export class BaseEstateUIBtn extends BaseComponent {
   protected _shouldShow = false;
   private _clickCB: ClickCallback | null = null;
 
-  protected get wealModule(): WealModule {
+  /** none before the login */
+  protected get wealModule(): WealModule | undefined {
     return services.moduleManager.wealModule;
   }
 
@@ -59,8 +60,9 @@ export class BaseEstateUIBtn extends BaseComponent {
   }
   private mayShow(): boolean {
     if (this.auditHide && services.dataManager.audit) return false;
-    const table = [WEAL_TYPE.CENTER, WEAL_TYPE.PACKS].find((type) => this.wealModule.has(type, this.popID));
-    const isElsewhere = table !== undefined && this.wealModule.getPos(table, this.popID) !== WealPosType.MainUI;
+    const { wealModule, popID } = this;
+    const table = [WEAL_TYPE.CENTER, WEAL_TYPE.PACKS].find((type) => wealModule?.has(type, popID));
+    const isElsewhere = table !== undefined && wealModule!.getPos(table, popID) !== WealPosType.MainUI;
     return !isElsewhere && this._canShow();
   }
 

@@ -33,7 +33,7 @@ export class EstateRightBtnGroup extends BaseEstateBtnGroup {
     this.more.node.on('click', this.unfold, this);
     this.handle.node.on('click', this.foldByTap, this);
     this.frame.node.on('click', this.foldByTap, this);
-    this.map.node.on('click', () => services.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Map));
+    this.map.node.on('click', this.openMap, this);
     for (const news of [EVT.USER_AVATAR_FRAME_INFO_CHANGED, EVT.PET_SKIN_REDDOT_NUM_CHANGED, EVT.MAIL_STATE_CHANGE])
       this.onEvent(news, this.refreshRedDot);
     this.node.on('refresh_red_dot', this.refreshRedDot, this);
@@ -44,9 +44,15 @@ export class EstateRightBtnGroup extends BaseEstateBtnGroup {
     this.refreshRedDot();
   }
 
+  private openMap(): void {
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    services.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Map);
+  }
+
   private unfold(): void {
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
     this.isUnfolded = true;
+    this.map.node.active = !!services.estateManager.viewCtrl?.mapLoader; // an estate without a map has nothing to show
     this.frame.node.active = true;
     this.anim.play(UNFOLD);
     this.player.fetchInfo(false);

@@ -9,7 +9,7 @@ import { inset, panel, picture, titleLook } from '../../ui/widgets/panel.ts';
 import { text } from '../../ui/widgets/text.ts';
 import { SettingPop } from './SettingPop.ts';
 
-const size = [640, 800] as const;
+const size = [640, 760] as const;
 
 const knob = (x: number) => node('knob', { x, y: 2 }, [picture('ui/knob')]);
 /** One of the two faces of a switch. */
@@ -33,7 +33,7 @@ function volume(key: TextKey, y: number): { row: Node; on: ButtonFixed; off: But
 /** A text that one can tap. */
 function link(key: TextKey, x: number) {
   const made = make(ButtonFixed);
-  node(key, { x, y: -322, size: [240, 60] }, [
+  node(key, { x, y: -278, size: [240, 60] }, [
     made,
     ...text(key, { fontSize: 26, color: colors.soft, overflow: 'shrink' }),
     node('line', { y: -18, size: [180, 3], opacity: 120 }, [
@@ -45,22 +45,22 @@ function link(key: TextKey, x: number) {
 
 export default prefab(() => {
   const closeBtn = closeButton();
-  const music = volume(i18nKeys.SETTING_MUSIC_VOLUME, 236);
-  const sound = volume(i18nKeys.SETTING_EFFECT_VOLUME, 116);
+  const music = volume(i18nKeys.SETTING_MUSIC_VOLUME, 220);
+  const sound = volume(i18nKeys.SETTING_EFFECT_VOLUME, 104);
   const btnRedeemCode = button(
     'redeem_code',
-    { color: 'green', size: [520, 104], y: -14 },
+    { color: 'green', size: [520, 104], y: -24 },
     text(i18nKeys.REDEEM_CODE_TITLE, captionLook('green', 40)),
   );
   const half = { color: 'blue', size: [250, 96] } as const;
   const btnGroup = button(
     'group',
-    { ...half, x: -135, y: -134 },
+    { ...half, x: -135, y: -146 },
     text(i18nKeys.POP_TITLES_PLAYER_GROUP, captionLook('blue', 32)),
   );
   const btnReadme = button(
     'readme',
-    { ...half, x: 135, y: -134 },
+    { ...half, x: 135, y: -146 },
     text(i18nKeys.SETTING_HELP, captionLook('blue', 32)),
   );
   const [btnTerm, btnPolicy] = [
