@@ -215,7 +215,10 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
   }
   showDecorateSelectPanel({ data }: EstateUnit): void {
     const { decorateSelectPanelPrefab } = this;
-    if (!decorateSelectPanelPrefab || !data) return;
+    if (!decorateSelectPanelPrefab || !data) {
+      this.endDecoration();
+      return;
+    }
     this.decorateSelectPanel ??= this.node
       .add(decorateSelectPanelPrefab.build())
       .getComponent<DecorateSelectPanel>('estate.DecorateSelectPanel')!;
@@ -249,7 +252,10 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
     for (const group of [this.leftDownGroup, this.rightDownGroup]) group.active = true;
     services.eventMgr.emit(EVT.ESTATE_UI_SHOW);
     await Promise.all([this.slide(this.leftGroup.node, LEFT.in), this.slide(this.rightGroup, RIGHT.in)]);
-    // a build waits until the player has dressed what was built
+    this.endDecoration();
+  }
+  /** A build waits until the player has dressed what was built. */
+  private endDecoration(): void {
     if (!this.view?.isUpgrading) this.view?.unitDecorateFlag?.resolve();
   }
   async hideUIWithAnim(): Promise<void> {
