@@ -111,3 +111,28 @@ test('a story that fails costs nothing of what was built', async () => {
   await scene.world.pass(1);
   expect([wallet(), bubbles(), view().cameraCtrl.touchEnabled]).toEqual([[0, 1], ['1002'], true]);
 });
+
+test('a skin is bought once and worn; a refused one gives the price back', async () => {
+  const { game, world } = scene;
+  const { account, dataManager, estateManager, eventMgr, server } = game;
+  account.estate.UnitStates.push({ UnitId: 'arch', CurSkinId: 1, states: [{ SkinId: 1, CurLevel: 1 }] });
+  account.wallet[PropertyType.Gold] = 200;
+  const arch = estateManager.getUnitStateById('arch')!;
+  arch.curSkinId = arch.getSkin(1)!.curLevel = 1;
+  const buy = async (skinId: number) => {
+    dataManager.property.gold = 50; // the panel has taken the price already
+    const skin = arch.getSkin(skinId)!;
+    for (let taps = 2; taps > 0; taps--) eventMgr.emit(EVT.ESTATE_UPGRADE_CONFIRM, [skin, {} as never]);
+    await world.until(() => !view().isUpgrading);
+    await world.pass(1);
+    return [
+      arch.curSkinId,
+      view().estateLoader.loadedStageView!.getUnitById('arch')!.skinId,
+      dataManager.property.gold,
+    ];
+  };
+  server.refuseNext(CMD.CMD_UPDATE_ESTATE_SKIN_REQ, errcode.ERR_ESTATE_SKIN_NOT_UNLOCK);
+  expect(await buy(2)).toEqual([1, expect.any(Number), 200]);
+  expect(await buy(2)).toEqual([2, 2, 50]);
+  expect([wallet(), kept(), game.gameManager!.blockInput.active]).toEqual([[0, 1], [0, 1], false]);
+});
