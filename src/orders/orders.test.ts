@@ -1,8 +1,11 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openScene } from '../app/testing/openScene.ts';
 import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
+import { Component } from '../engine/Component.ts';
 import type { Node } from '../engine/Node.ts';
+import { make, node, Prefab } from '../engine/prefab.ts';
+import type { TaskItem } from '../estate/data/TaskItem.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
 import { errcode } from '../net/schema/errcode.ts';
@@ -21,6 +24,8 @@ beforeEach(async () => {
   scene = await openScene();
   ({ orders } = scene.game.moduleManager.orderModule);
 });
+
+afterEach(() => void vi.restoreAllMocks());
 
 /** The guests after the tutorial, and a board for them. */
 async function openGarden(things: Parameters<typeof scene.player.arrange>[0]) {
@@ -150,6 +155,30 @@ test('orders that come while the board is hidden count its things when it is sho
   game.dataManager.curView = E_curView.Merge;
   game.eventMgr.emit(EVT.ORDER_REFRESH);
   expect([orders.map(counts), player.thing(3)!.linkedOrder.length]).toEqual([[['1/1'], ['0/1']], 1]);
+});
+
+/** Stands in for the way to the estate. */
+class Shortcut extends Component {
+  static override readonly type = 'TaskInOrderHandler';
+  task: unknown = null;
+  setIndexChangedCallback = () => {};
+  changeTaskIndex = () => {};
+  clearSpriteFrame = () => {};
+}
+test('the bar leads to what can be built, as soon as there are crystals for it', () => {
+  const { dataManager, estateManager, eventMgr, moduleManager } = scene.game;
+  const bar = moduleManager.orderModule.ctrl!;
+  bar.taskBubble = new Prefab(() => node('task', {}, [make(Shortcut)]));
+  const task = (CostNum: number) => ({ taskDef: { CostNum } }) as TaskItem;
+  const [first, cheap] = [task(20), task(5)];
+  vi.spyOn(estateManager, 'getCurTasks').mockReturnValue([first, cheap]);
+  vi.spyOn(estateManager, 'getCheapTask').mockReturnValue(cheap);
+  const shown = (crystals: number, fallsBack?: boolean) => {
+    dataManager.property.setCrystal(crystals);
+    eventMgr.emit(EVT.TASK_IN_ORDER_UPDATE, fallsBack);
+    return bar.taskHandler?.node.active ? bar.taskHandler.task : null;
+  };
+  expect([shown(10), shown(10, true), shown(20, true), shown(4, true)]).toEqual([null, cheap, first, null]);
 });
 
 test('the mascot falls asleep after a minute, wakes at a touch, and is glad with every guest', async () => {
