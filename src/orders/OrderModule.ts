@@ -42,12 +42,10 @@ export class OrderModule extends Module {
 
   /** Shows the orders once the board stands. */
   async initOrders(): Promise<void> {
-    const { orders } = this;
-    orders.length = 0;
+    this.orders.length = 0;
     await this.load();
     await services.tableManager.AfterTableReadFeature.waitDone();
-    orders.push(...this.listed.flatMap((entry) => this._genOrderData(entry) ?? []));
-    for (const order of orders) this.ctrl?.addOrderEx(order);
+    this._refreshOrdersByRsp(this.listed);
     services.passportOrderPlugin.refreshCurOrders();
     this.ctrl?.getFirstTask();
   }
@@ -168,5 +166,6 @@ export class OrderModule extends Module {
       ctrl?.addOrder(order);
       orders.push(order);
     }
+    ctrl?.refreshOrderUnlockTips();
   }
 }
