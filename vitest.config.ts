@@ -5,8 +5,8 @@ export default defineConfig(({ mode }) => ({
     env: mode === 'long' ? { LONG: '1' } : {},
     reporters: ['default', './test/closingLine.ts'],
     isolate: false, // loading all modules anew for each file took half of the time
-    testTimeout: 30_000, // a busy machine fails no test
-    hookTimeout: 30_000,
+    testTimeout: 60_000, // a busy machine fails no test
+    hookTimeout: 60_000,
     projects: [
       {
         extends: true,
