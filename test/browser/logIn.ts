@@ -16,6 +16,6 @@ export async function logIn(page: Page, openid = 'somebody'): Promise<void> {
     const views = popupManager?.views;
     return !!views && !views.anim.node.active; // the curtain has opened
   })`);
-  await page.tap({ x: 405, y: 205 });
+  await page.tap({ x: 700, y: 120 }); // the way to the board
   await page.value(`document.body.dataset.view === 'merge'`);
 }
