@@ -1,3 +1,4 @@
+import { services } from '../core/services.ts';
 import type { Sample } from '../devtools/page/Sample.ts';
 import { Camera } from '../engine/Camera.ts';
 import { Loop } from '../engine/Loop.ts';
@@ -8,16 +9,22 @@ import { assetLists } from './assetLists.ts';
 
 const files = import.meta.glob<Record<string, Sample>>('/src/**/*.sample.ts');
 
+/** A folder's name stands for the view that bears it: board/bag for board/bag/bag. */
+const wholeId = (id: string) => (id in assetLists.prefabs ? id : `${id}/${id.split('/').at(-1)}`);
+
 /** What can fill a prefab, by name; all have a "default". */
 export async function samplesOf(id: string): Promise<Readonly<Record<string, Sample>>> {
   return { default: () => {}, ...(await files[`/src/${id}.sample.ts`]?.()) };
 }
 
 /** Shows one prefab in an empty scene, as a sample fills it; returns what holds it. */
-export async function showAlone(id: string, name = 'default'): Promise<Node> {
+export async function showAlone(given: string, name = 'default'): Promise<Node> {
+  const id = wholeId(given);
   const load = assetLists.prefabs[id];
-  if (!load) throw new Error(`there is no prefab ${id}`);
+  if (!load) throw new Error(`there is no prefab ${given}`);
   const [{ default: prefab }, samples] = await Promise.all([load(), samplesOf(id)]);
+  const { moduleManager } = services;
+  if (!moduleManager.ready) moduleManager.init();
   const root = prefab.build();
   const shown = Loop.current.scene.add(
     node('alone', {}, [node('camera', {}, [make(Camera)]), node('canvas', {}, [make(Canvas), root])]),

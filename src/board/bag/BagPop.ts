@@ -2,6 +2,7 @@ import { EVT } from '../../core/EVT.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
+import { assets } from '../../engine/assets/assets.ts';
 import type { RichText } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';
@@ -46,7 +47,7 @@ export class BagPop extends BasePop {
   }
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
-    this.go.active = !services.dataManager.audit && PlatformConfig.GIFT_PACK;
+    this.go.active = !services.dataManager.audit && PlatformConfig.GIFT_PACK && assets.has(PopupId.ITEM_SUPPLY);
   }
   override start(): void {
     this.showPrices();

@@ -63,7 +63,7 @@ export function butterfly(y: number) {
 
 /** A bush that breathes in a wind of its own. */
 export const bush = (frame: 'scene/bush_green' | 'scene/bush_pink', x: number, y: number, scale: number) =>
-  node('bush', { x, y, scale, anchor: [0.5, 0] }, [
+  node('bush', { x, y, scale, size: [210, 140], anchor: [0.5, 0] }, [
     picture(frame),
     make(Animation, { clips: { breathe: breathe(3 + (Math.abs(x) % 5) / 3) }, playOnLoad: true }),
   ]);
