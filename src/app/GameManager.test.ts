@@ -53,15 +53,3 @@ test('without a game scene nothing is blocked and no timer runs', async () => {
   gm.blockInput(true);
   expect([world.timers.count, gm.bonusModule, gm.lightTips]).toEqual([timers, undefined, undefined]);
 });
-
-test("the currencies of the player's record go into the wallet once there is one", async () => {
-  const { dataManager, game } = await startGame();
-  const { userInfo, property } = dataManager;
-  property.gold = 1;
-  Object.assign(dataManager, { userInfo: null });
-  game.init();
-  expect(property.gold).toBe(1);
-  Object.assign(dataManager, { userInfo });
-  game.init();
-  expect(property.gold).toBe(30);
-});

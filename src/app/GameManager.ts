@@ -6,6 +6,7 @@ import { instances } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';
 import type { Camera } from '../engine/Camera.ts';
 import type { Node } from '../engine/Node.ts';
+import type { EstateUICtrl } from '../estate/hud/EstateUICtrl.ts';
 import { MailModule } from '../social/MailModule.ts';
 import { BonusModule } from '../store/BonusModule.ts';
 import { ShopModule } from '../store/ShopModule.ts';
@@ -28,6 +29,7 @@ export class GameManager extends BaseComponent {
   uiCamera!: Camera;
   lightTips!: LightTips;
   transition!: TransitionView;
+  estateUI!: EstateUICtrl;
   /** while it is shown, no touch reaches what lies below it */
   blockInput!: Node;
   bonusModule!: BonusModule;

@@ -212,6 +212,7 @@ function rightDown() {
     make(Widget, { right: 24, bottom: 30, clear: true }),
     node('btn_goto_merge', { y: 85, size: [170, 170] }, [
       btnGotoMerge,
+      make(Animation),
       sliced('ui/button_green'),
       node('icon', { y: 26, size: [106, 106] }, [picture('hud/producers')]),
       node('name', { y: -48, size: [150, 46] }, [

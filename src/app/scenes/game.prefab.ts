@@ -73,7 +73,8 @@ export default prefab(() => {
     lazy('dj_view', 'app/scenes/party_room'),
   ];
   const estateUi = estateUiPrefab.build();
-  estateView.findComponent(EstateViewCtrl)!.uiCtrl = estateUi.getComponent(EstateUICtrl);
+  const estateUI = estateUi.getComponent(EstateUICtrl)!;
+  estateView.findComponent(EstateViewCtrl)!.uiCtrl = estateUI;
   const property = topBar.build();
   property.name = 'property';
   const tips = lightTips.build();
@@ -125,6 +126,7 @@ export default prefab(() => {
       uiCamera,
       lightTips: tips.findComponent(LightTips)!,
       transition,
+      estateUI,
       blockInput,
     }),
     make(AudioRes, { audioConfigs: audioConfigs() }),

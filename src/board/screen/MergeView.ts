@@ -42,7 +42,6 @@ export class MergeView extends BaseComponent implements MergeScreen {
 
   protected onLoad(): void {
     services.moduleManager.mergeModule.mergeView = this;
-    services.game.init();
     this.actBoardNode.active = false;
     this.onEvent(EVT.THING_CHANGE_LAYER, ([, node, at]) => this.carry([node, at]));
     this.onEvent(EVT.ITEM_PARENT_NODE, this.carry);

@@ -91,8 +91,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
     back.on('clip-finished', ({ detail }: NodeEvent<ClipEnd>) => {
       if (detail.name === RIGHT.out) back.active = false;
     });
-    // where there are no skins to choose, nobody needs to switch to them
-    this.btnSwitch.node.parent!.active = !!this.decorateSelectPanelPrefab;
+    this.btnSwitch.node.parent!.active = this.canDecorate;
     this.updateSwitch();
   }
   private listen(): void {
@@ -207,6 +206,10 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
 
   // ---- panels
 
+  get canDecorate(): boolean {
+    return !!this.decorateSelectPanelPrefab;
+  }
+
   showTaskDetailPanel(task: TaskItem): void {
     services.popupManager?.open(PopupId.TASK_DETAIL, { data: { task } });
   }
@@ -215,10 +218,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
   }
   showDecorateSelectPanel({ data }: EstateUnit): void {
     const { decorateSelectPanelPrefab } = this;
-    if (!decorateSelectPanelPrefab || !data) {
-      this.endDecoration();
-      return;
-    }
+    if (!decorateSelectPanelPrefab || !data) return;
     this.decorateSelectPanel ??= this.node
       .add(decorateSelectPanelPrefab.build())
       .getComponent<DecorateSelectPanel>('estate.DecorateSelectPanel')!;
@@ -252,10 +252,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
     for (const group of [this.leftDownGroup, this.rightDownGroup]) group.active = true;
     services.eventMgr.emit(EVT.ESTATE_UI_SHOW);
     await Promise.all([this.slide(this.leftGroup.node, LEFT.in), this.slide(this.rightGroup, RIGHT.in)]);
-    this.endDecoration();
-  }
-  /** A build waits until the player has dressed what was built. */
-  private endDecoration(): void {
+    // a build waits until the player has dressed what was built
     if (!this.view?.isUpgrading) this.view?.unitDecorateFlag?.resolve();
   }
   async hideUIWithAnim(): Promise<void> {

@@ -3,16 +3,19 @@ import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
-import type { Point } from '../../engine/math.ts';
+import { middle, type Point } from '../../engine/math.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import type { Clip } from '../../engine/motion/Clip.ts';
+import { beat } from '../../engine/motion/clips.ts';
 import { tween } from '../../engine/motion/Tween.ts';
+import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import type { Progress } from '../../engine/ui/Progress.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import type { BoxReward } from '../../wallet/box/BoxReward.ts';
 
-/** where the gifts fly to without a button that leads to the board */
-const BOARD: Point = { x: 0, y: -520 };
+const hit: Clip = { ...beat(0.3, 1.12), name: 'ui_btn_hit_react' };
 
 /** The stars on the way to the next chest; reached chests open one after another. */
 export class StarProgressIndicator extends BaseComponent {
@@ -60,6 +63,19 @@ export class StarProgressIndicator extends BaseComponent {
       .waitComplete();
   }
 
+  /** the button that leads to the board, to which the gifts fly */
+  private get wayToBoard(): Node | undefined {
+    return services.estateManager.viewCtrl?.uiCtrl?.btnGotoMerge.node;
+  }
+  private get board(): Point {
+    const place = services.effectLayer?.calcBoundingRect(this.wayToBoard);
+    return place ? middle(place) : { x: 0, y: -520 };
+  }
+  private collected(): void {
+    this.wayToBoard?.getComponent(Animation)?.playAsync(hit);
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.NORMAL_COLLECT);
+  }
+
   _onBtnStarClicked(): void {
     const { dataManager } = services;
     const { star } = dataManager.property;
@@ -93,9 +109,7 @@ export class StarProgressIndicator extends BaseComponent {
       eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ICON);
       const names = reply.Reward.map(({ Id }) => dataManager.getThingName(Id));
       const title = `msz_xingxjiang-${i18n.language}`;
-      await this.boxReward.playBoxRewardAnimation(title, names, BOARD, () =>
-        eventMgr.emit(EVT.AUDIO_PLAY, AudioName.NORMAL_COLLECT),
-      );
+      await this.boxReward.playBoxRewardAnimation(title, names, this.board, () => this.collected());
       propertyUI?.updateNextStarStage();
       eventMgr.emit(EVT.REFRESH_NEXT_STAR_AWARD);
       this.boxReward.node.active = !!dataManager.nextStarAward;
