@@ -10,6 +10,7 @@ import type { EstateUICtrl } from '../estate/hud/EstateUICtrl.ts';
 import { MailModule } from '../social/MailModule.ts';
 import { BonusModule } from '../store/BonusModule.ts';
 import { ShopModule } from '../store/ShopModule.ts';
+import type { TachieCtrl } from '../story/tachie/TachieCtrl.ts';
 import type { LightTips } from '../ui/LightTips.ts';
 import type { TransitionView } from '../ui/views/TransitionView.ts';
 
@@ -30,6 +31,8 @@ export class GameManager extends BaseComponent {
   lightTips!: LightTips;
   transition!: TransitionView;
   estateUI!: EstateUICtrl;
+  /** where the people of a talk stand */
+  tachieUI!: TachieCtrl;
   /** while it is shown, no touch reaches what lies below it */
   blockInput!: Node;
   bonusModule!: BonusModule;

@@ -14,6 +14,9 @@ import { EstateCameraCtrl } from '../../estate/camera/EstateCameraCtrl.ts';
 import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
 import { EstateViewCtrl } from '../../estate/view/EstateViewCtrl.ts';
 import estateScene from '../../estate/view/estate_view.prefab.ts';
+import { TachieCtrl } from '../../story/tachie/TachieCtrl.ts';
+import tachie from '../../story/tachie/tachie.prefab.ts';
+import { addStories } from '../../story/theatre.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { LightTips } from '../../ui/LightTips.ts';
 import lightTips from '../../ui/light_tips.prefab.ts';
@@ -75,6 +78,9 @@ export default prefab(() => {
   const estateUi = estateUiPrefab.build();
   const estateUI = estateUi.getComponent(EstateUICtrl)!;
   estateView.findComponent(EstateViewCtrl)!.uiCtrl = estateUI;
+  const storyCanvas = tachie.build();
+  const tachieUI = storyCanvas.getComponent(TachieCtrl)!;
+  addStories(estateView, tachieUI);
   const property = topBar.build();
   property.name = 'property';
   const tips = lightTips.build();
@@ -127,6 +133,7 @@ export default prefab(() => {
       lightTips: tips.findComponent(LightTips)!,
       transition,
       estateUI,
+      tachieUI,
       blockInput,
     }),
     make(AudioRes, { audioConfigs: audioConfigs() }),
@@ -138,6 +145,7 @@ export default prefab(() => {
       mergeCanvas,
       contentCanvas,
       mainUICanvas,
+      storyCanvas,
       layer('pop', [popLayer]),
       layer('top', [
         effectLayer.build(),
