@@ -7,10 +7,11 @@ const [what = '', file = 'shot.png', ...steps] = process.argv.slice(2);
 const alone = !what.startsWith('/') && !what.startsWith('http');
 const pages = await servePages(!alone);
 const given = (option: string) => steps.find((step) => step.startsWith(`${option}:`))?.slice(option.length + 1);
-const address = new URL(alone ? `dev.html?show=${what}` : what, pages.address).href;
+const lang = given('lang') as 'en' | undefined;
+const address = new URL(alone ? `dev.html?show=${what}&lang=${lang ?? 'zh'}` : what, pages.address).href;
 const page = await Page.open(await openBrowser(), address, {
   size: (given('size') ?? '810,1440').split(',').map(Number) as [number, number],
-  language: given('lang') as 'en' | undefined,
+  language: lang,
 });
 // a view may well be there although something else of the page is broken
 if (alone) await page.tab.waitForFunction('document.body.dataset.ready', null, { timeout: 8000 }).catch(() => {});
