@@ -8,9 +8,6 @@ import type { Account, GivenAnswer } from './Account.ts';
 /** Orders, claims and purchases that name what they bring. They come with a new number, so their bytes must tell. */
 const RETRIED = new Set<CMD>([
   CMD.CMD_GET_STAR_REWARD_REQ,
-  CMD.CMD_GET_NEW_CHAPTER_REWARD_REQ,
-  CMD.CMD_GET_SKIN_COLLECTION_REWARD_REQ,
-  CMD.CMD_UPDATE_ESTATE_SKIN_REQ,
   CMD.CMD_SUBMIT_ORDER_REQ,
   CMD.CMD_NEW_SUBMIT_ORDER_REQ,
   CMD.CMD_COMPLETE_PASS_ORDER_REQ,

@@ -17,6 +17,9 @@ function payRow(account: Account, { CompleteRewards = [], RewardItem = [] }: Row
     ...CompleteRewards.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type!, Num: Num! })),
     ...RewardItem.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID: ID!, Num: Num! })),
   ]);
+}
+/** A client that missed the reply asks again, and learns of the same rewards. */
+function paid(account: Account, { CompleteRewards, RewardItem }: Row) {
   return { CurProperty: totals(account), RewardProperty: CompleteRewards, Thing: RewardItem };
 }
 
@@ -36,11 +39,13 @@ export const claimRules: Rules = {
     if (!reward) throw new Refusal(errcode.ERR_CHAPTER_REWARD_CONFIG_NOT_FOUND);
     account.claimedChapters[StageId] ??= [];
     const claimed = account.claimedChapters[StageId];
-    if (claimed.includes(ChapterId)) throw new Refusal(errcode.ERR_CHAPTER_REWARD_AlREADY_GET);
     if (!EstateUnit.filter(isIts).every(({ UnitId }) => levelOf(account, UnitId!, 1)))
       throw new Refusal(errcode.ERR_ESTATE_UNIT_NOT_UNLOCK);
-    claimed.push(ChapterId);
-    return payRow(account, reward);
+    if (!claimed.includes(ChapterId)) {
+      payRow(account, reward);
+      claimed.push(ChapterId);
+    }
+    return paid(account, reward);
   },
 
   [CMD.CMD_GET_SKIN_COLLECTION_REWARD_REQ]({ account }, { UnitId }) {
@@ -48,9 +53,11 @@ export const claimRules: Rules = {
     const reward = SkinCollectionReward.find((row) => row.UnitId === UnitId);
     if (!reward || !Skins!.every(({ SkinId }) => levelOf(account, UnitId, SkinId!)))
       throw new Refusal(errcode.ERR_ESTATE_SKIN_NOT_UNLOCK);
-    if (account.claimedUnits.includes(UnitId)) throw new Refusal(errcode.ERR_SKIN_REWARD_AlREADY_GET);
-    account.claimedUnits.push(UnitId);
-    return payRow(account, reward);
+    if (!account.claimedUnits.includes(UnitId)) {
+      payRow(account, reward);
+      account.claimedUnits.push(UnitId);
+    }
+    return paid(account, reward);
   },
 
   [CMD.CMD_GET_STAR_REWARD_REQ]({ account }, { StarStage }) {

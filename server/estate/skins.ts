@@ -8,18 +8,20 @@ import { levelOf, levelRow, wear } from './units.ts';
 
 export const skinRules: Rules = {
   [CMD.CMD_UPDATE_ESTATE_SKIN_REQ]({ account }, { UnitId, SkinId }) {
-    const level = levelOf(account, UnitId, SkinId) + 1;
-    const row = levelRow(UnitId, SkinId, level);
+    const row = levelRow(UnitId, SkinId, 1);
     if (!levelOf(account, UnitId, 1)) throw new Refusal(errcode.ERR_ESTATE_UNIT_NOT_UNLOCK);
-    // a level without a price is built, not bought
-    if (!row?.PriceNum) throw new Refusal(errcode.ERR_ESTATE_SKIN_NOT_UNLOCK);
-    change(account, row.PriceType!, -row.PriceNum);
-    change(account, PropertyType.Star, row.RewardStar!);
-    wear(account, UnitId, SkinId, level);
+    // a skin without a price is built, not bought
+    if (row?.PriceNum === undefined) throw new Refusal(errcode.ERR_ESTATE_SKIN_NOT_UNLOCK);
+    // a client that missed the reply asks again, and learns of the same stars
+    if (!levelOf(account, UnitId, SkinId)) {
+      change(account, row.PriceType!, -row.PriceNum);
+      change(account, PropertyType.Star, row.RewardStar!);
+      wear(account, UnitId, SkinId, 1);
+    }
     return {
       Success: true,
       UpdateSkinId: SkinId,
-      UpdateSkinLvl: level,
+      UpdateSkinLvl: 1,
       Reward: [{ Type: PropertyType.Star, Num: row.RewardStar! }],
       CurProperty: totals(account),
     };

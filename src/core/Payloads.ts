@@ -1,7 +1,7 @@
 import type { GridData } from '../board/GridData.ts';
 import type { Thing } from '../board/Thing.ts';
 import type { ThingAttr } from '../board/ThingAttr.ts';
-import type { Point, Rect } from '../engine/math.ts';
+import type { Point } from '../engine/math.ts';
 import type { Node } from '../engine/Node.ts';
 import type { TaskItem } from '../estate/data/TaskItem.ts';
 import type { UserEstateUnitSkinInfo } from '../estate/data/UserEstateUnitSkinInfo.ts';
@@ -153,8 +153,8 @@ export interface Payloads {
   [EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL]: EstateUnit;
   /** the popup in which the player has confirmed a task */
   [EVT.ESTATE_TASK_PANEL_CONFIRM]: { readonly data: TaskItem | null };
-  /** with the place of its picture */
-  [EVT.ESTATE_UPGRADE_CONFIRM]: [UserEstateUnitSkinInfo, Rect];
+  /** whose next level is bought; its price has been taken */
+  [EVT.ESTATE_UPGRADE_CONFIRM]: [UserEstateUnitSkinInfo, null];
   /** the stars before and after a build */
   [EVT.ESTATE_STAR_GROW_COMPLETE]: { from: number; to: number };
   [EVT.ON_ESTATE_BUILD_COMPLETE]: { fromStar: number; toStar: number };

@@ -2,34 +2,47 @@ import { Logger } from '../core/Logger.ts';
 import { Singleton } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';
 import { CMD } from '../net/schema/CMD.ts';
-import type { DoEstateTaskRsp } from '../net/schema/gen/gamesrv.ts';
 import type { DeepPartial, ReplyTo, Requests } from '../net/schema/messages.ts';
 
-/** Sends the estate's requests. Each resolves with its own reply, or null when none came. */
+/**
+ * Sends the estate's requests, each until there is a reply, or null after a long while. The server may have done it
+ * already when a reply is lost; it answers a repeated request without doing it again.
+ */
 export class EstateModule extends Singleton<EstateModule>() {
   private readonly logger = new Logger('EstateModule');
+  /** the last skin to be worn; the next one waits for it, or a repeated request could undo a later one */
+  private wearing: Promise<unknown> = Promise.resolve();
 
-  /** Asks until there is a reply, since the server may have built the task already; it pays it once. */
-  async sendDoTaskReq(TaskId: string): Promise<DoEstateTaskRsp | null> {
-    this.logger.debug('send', TaskId);
+  sendDoTaskReq(TaskId: string) {
+    return this.ask(CMD.CMD_DO_ESTATE_TASK_REQ, { TaskId });
+  }
+  sendUpdateUnitSkinReq(UnitId: string, SkinId: number, StageId: number) {
+    return this.ask(CMD.CMD_UPDATE_ESTATE_SKIN_REQ, { UnitId, SkinId, StageId });
+  }
+  sendSetEstateSkinReq(SkinId: number, UnitId: string) {
+    const reply = this.wearing.then(() => this.ask(CMD.CMD_SET_ESTATE_SKIN_REQ, { SkinId, UnitId }));
+    this.wearing = reply;
+    return reply;
+  }
+  sendGetNewChapterRewardReq(StageId: number, ChapterId: number) {
+    return this.ask(CMD.CMD_GET_NEW_CHAPTER_REWARD_REQ, { StageId, ChapterId });
+  }
+  sendGetSkinCollectionRewardReq(UnitId: string) {
+    return this.ask(CMD.CMD_GET_SKIN_COLLECTION_REWARD_REQ, { UnitId });
+  }
+
+  private async ask<C extends keyof Requests>(
+    requestCMD: C,
+    requestBody: DeepPartial<Requests[C]>,
+  ): Promise<ReplyTo<C> | null> {
+    this.logger.debug('send', requestBody);
     const [isAnswered, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_DO_ESTATE_TASK_REQ,
-      requestBody: { TaskId },
+      requestCMD,
+      requestBody,
       responseChecker: () => true,
       retryTimes: 30,
       totalTimeoutSec: 120,
     });
     return isAnswered ? reply : null;
-  }
-  sendUpdateUnitSkinReq(UnitId: string, SkinId: number, StageId: number) {
-    return this.send(CMD.CMD_UPDATE_ESTATE_SKIN_REQ, { UnitId, SkinId, StageId });
-  }
-  sendSetEstateSkinReq(SkinId: number, UnitId: string) {
-    return this.send(CMD.CMD_SET_ESTATE_SKIN_REQ, { SkinId, UnitId });
-  }
-
-  private send<C extends keyof Requests>(command: C, request: DeepPartial<Requests[C]>): Promise<ReplyTo<C> | null> {
-    this.logger.debug('send', request);
-    return services.networkManager.sendAsync(command, request);
   }
 }

@@ -45,9 +45,9 @@ export async function requestSetEstateSkin({ unit, skinId }: UserEstateUnitSkinI
   unit.curSkinId = skinId;
   const reply = await EstateModule.Instance.sendSetEstateSkinReq(skinId, unit.unitId);
   logger().info('rsp', reply);
-  if (!reply) throw new Error('no reply to the wearing of a skin');
   // the player may have chosen another one meanwhile
-  if (unit.curSkinId === skinId) unit.curSkinId = isRefused(reply) ? former : reply.SkinId;
+  if (unit.curSkinId === skinId) unit.curSkinId = !reply || isRefused(reply) ? former : reply.SkinId;
+  if (!reply) throw new Error('no reply to the wearing of a skin');
   return reply;
 }
 

@@ -47,6 +47,11 @@ test('a player builds the first places by taps, and their stars open a chest', a
 
   await page.value(inGame(`effectLayer.node.findComponent('effect.BoxReward')?.hitSprite.active`));
   await page.tap(MIDDLE);
+  await page.value(inGame('estateManager.viewCtrl.uiCtrl.decorateSelectPanel?.node.active'));
+  await page.tab.waitForTimeout(1000);
+  await page.tap({ x: 405, y: 1200 }); // closes the chests
+  await page.tab.waitForTimeout(1000);
+  await page.tap({ x: 405, y: 1200 }); // the arch stays as it is
   await page.value(inGame(`bubble('1003') && dataManager.starStage === 3`));
   expect(await page.tab.evaluate(inGame('[dataManager.property.star, dataManager.property.crystal]'))).toEqual([3, 0]);
   expect(page.errors).toEqual([]);

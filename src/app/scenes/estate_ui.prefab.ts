@@ -15,6 +15,7 @@ import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
 import { ESTATE_UI_LAYOUT_POS } from '../../estate/hud/ESTATE_UI_LAYOUT_POS.ts';
 import { EstateRightBtnGroup } from '../../estate/hud/EstateRightBtnGroup.ts';
 import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
+import decorateSelectPanelPrefab from '../../estate/skins/decorate_select_panel.prefab.ts';
 import { indicator } from '../../estate/stars/indicator.ts';
 import { ServiceBtn } from '../../social/settings/ServiceBtn.ts';
 import { AnimationHelperAsync } from '../../ui/animation/AnimationHelperAsync.ts';
@@ -257,7 +258,7 @@ export default prefab(() => {
     whole(),
     make(EstateUICtrl, {
       ...{ leftGroup, leftDownGroup, rightGroup, rightDownGroup, btnGotoMerge, btnBack, ...ofSwitch },
-      ...{ passportBtn: passport.node, onceBonus, starProgressIndicator },
+      ...{ passportBtn: passport.node, onceBonus, starProgressIndicator, decorateSelectPanelPrefab },
       ...{ unitBtn_one: packs[0].button, unitBtn_oneDot: unitBtn_oneDot!, unitBtn_two: packs[1].button },
       unitBtn_twoDot: unitBtn_twoDot!,
     }),

@@ -8,6 +8,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
 import { BoxReward } from '../../wallet/box/BoxReward.ts';
+import { DecorateSelectPanel } from '../skins/DecorateSelectPanel.ts';
 import type { TaskDetailPanel } from '../tasks/TaskDetailPanel.ts';
 
 let scene: Awaited<ReturnType<typeof openScene>>;
@@ -81,6 +82,12 @@ test('a free task is built by one tap, a paid one is confirmed; both pay, and th
   await scene.world.until(() => chest()?.hitSprite.active);
   expect([built.length, scene.game.gameManager!.blockInput.active]).toEqual([1, false]);
   await claim();
+  // the arch can wear other skins, which the player may look at first
+  const skins = () => scene.scene.findComponent(DecorateSelectPanel);
+  await scene.world.until(() => skins()?.node.active);
+  scene.game.popupManager!.closeById(PopupId.STAR_LEVEL_UP);
+  await scene.world.pass(1);
+  await scene.world.tap({ x: 405, y: 1200 });
   await scene.world.until(() => built.length === 2);
   await scene.world.pass(1);
   expect([wallet(), kept(), bubbles(), panel()]).toEqual([[2, 3], [2, 3], ['1003', '1004', '1005'], undefined]);
@@ -122,7 +129,7 @@ test('a skin is bought once and worn; a refused one gives the price back', async
   const buy = async (skinId: number) => {
     dataManager.property.gold = 50; // the panel has taken the price already
     const skin = arch.getSkin(skinId)!;
-    for (let taps = 2; taps > 0; taps--) eventMgr.emit(EVT.ESTATE_UPGRADE_CONFIRM, [skin, {} as never]);
+    for (let taps = 2; taps > 0; taps--) eventMgr.emit(EVT.ESTATE_UPGRADE_CONFIRM, [skin, null]);
     await world.until(() => !view().isUpgrading);
     await world.pass(1);
     return [

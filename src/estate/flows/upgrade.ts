@@ -8,6 +8,7 @@ import type { PropertyItem } from '../../net/schema/gen/gamesrv.ts';
 import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
 import type { EstateViewCtrl } from '../view/EstateViewCtrl.ts';
 import { land } from './land.ts';
+import { wear } from './wear.ts';
 
 /** currencies fly in this order */
 const RewardOrder = [
@@ -40,7 +41,7 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
     if (!reply.Success) return;
     isPaid = true;
     view.uiCtrl?.hideDecorateSelectPanel();
-    wear(view, skin);
+    wear(skin);
     if (!unit) return;
     if (skin.curLevel !== level) unit.preload(skin.skinId, skin.curLevel);
     await view.cameraFocusToUnit(unit.id, true);
@@ -59,17 +60,6 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
     gm.blockInput(false);
     view.refreshMarkers();
   }
-}
-
-/** The player sees the skin at once; a refusal takes it off again. */
-async function wear(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo): Promise<void> {
-  try {
-    await services.estateManager.requestSetEstateSkin(skin);
-  } catch (error) {
-    view.logger.warn('wearing a skin', error);
-  }
-  if (skin.unit.curSkinId !== skin.skinId)
-    view.estateLoader.loadedStageView?.getUnitById(skin.unit.unitId)?.syncWithData();
 }
 
 /** Rewards fly from a place to the top bar. */

@@ -16,8 +16,8 @@ import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
-import type { UserEstateUnitInfo } from '../data/UserEstateUnitInfo.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
+import { DecorateSelectPanel } from '../skins/DecorateSelectPanel.ts';
 import type { StarProgressIndicator } from '../stars/StarProgressIndicator.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
 import type { EstateHud } from '../view/neighbours.ts';
@@ -33,12 +33,6 @@ const EXPLAINS = 2;
 const ARRIVES = 15;
 /** the tutorial's step at which it touches the way to the board itself */
 const GUIDE_TOUCHES_MERGE = 14;
-
-/** Offers the skins of a unit. It is made in a later room. */
-interface DecorateSelectPanel extends Component {
-  showPanel(unit: UserEstateUnitInfo, closed: () => void): void;
-  hidePanel(): void;
-}
 
 /** The buttons over the estate. */
 export class EstateUICtrl extends BaseComponent implements EstateHud {
@@ -219,9 +213,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
   showDecorateSelectPanel({ data }: EstateUnit): void {
     const { decorateSelectPanelPrefab } = this;
     if (!decorateSelectPanelPrefab || !data) return;
-    this.decorateSelectPanel ??= this.node
-      .add(decorateSelectPanelPrefab.build())
-      .getComponent<DecorateSelectPanel>('estate.DecorateSelectPanel')!;
+    this.decorateSelectPanel ??= this.node.add(decorateSelectPanelPrefab.build()).getComponent(DecorateSelectPanel)!;
     this.hideUIWithAnim();
     this.decorateSelectPanel.showPanel(data, () => this.showUIWithAnim());
   }

@@ -3,6 +3,7 @@ import { Layer } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Canvas } from '../../engine/ui/Widget.ts';
 import { EstateCameraCtrl } from '../camera/EstateCameraCtrl.ts';
+import decorateBubblePrefab from '../skins/decorate_bubble.prefab.ts';
 import { EstateLoader } from '../stage/EstateLoader.ts';
 import { EstateViewCtrl } from './EstateViewCtrl.ts';
 import taskBubblePrefab from './task_bubble.prefab.ts';
@@ -17,7 +18,10 @@ export default prefab(() => {
   const cameraCtrl = make(EstateCameraCtrl, { camera, overlay: markers });
   const root = node('estate_view', {}, [
     make(Canvas),
-    make(EstateViewCtrl, { cameraCtrl, estateLoader, taskBubblePrefab, upgradeButtonPrefab, timeProgressBarPrefab }),
+    make(EstateViewCtrl, {
+      ...{ cameraCtrl, estateLoader, taskBubblePrefab, upgradeButtonPrefab, timeProgressBarPrefab },
+      decorateBubblePrefab,
+    }),
     markers,
     node('estate_camera', {}, [make(Canvas), camera, cameraCtrl]),
   ]);
