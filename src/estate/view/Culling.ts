@@ -12,21 +12,34 @@ interface Seen {
   readonly box: Rect;
 }
 
+const NOTHING: Rect = { x: 0, y: 0, width: 0, height: 0 };
+/** a moving camera is followed in steps, which its margin covers */
+const STEP = 40;
+const isNear = (a: Rect, b: Rect) => a.width === b.width && Math.abs(a.x - b.x) < STEP && Math.abs(a.y - b.y) < STEP;
+
 /** Switches off what lies outside the camera, so that it's neither drawn nor moved. */
 export class Culling {
   /** where things are when they rest: a unit that just pops up is smaller for now */
   private readonly boxes = new WeakMap<Node, Rect>();
   private lists: readonly (readonly Component[])[] = [];
   private all: readonly Seen[] = [];
+  /** what the camera saw in the last frame, and when all was looked through */
+  private last: Rect = NOTHING;
+  private looked: Rect = NOTHING;
 
   update(stage: EstateStageCtrl, camera: EstateCameraCtrl): void {
     const { sprites, spines } = stage;
+    const { vision } = camera;
+    const isMoving = vision.x !== this.last.x || vision.y !== this.last.y;
+    this.last = vision;
     if (sprites !== this.lists[0] || spines !== this.lists[1]) this.gather(stage);
-    const { x, y, width, height } = camera.vision;
+    else if (isMoving && isNear(vision, this.looked)) return;
+    this.looked = vision;
+    const { x, y, width, height } = vision;
     const [right, top] = [x + width, y + height];
     for (const { component, piece, box } of this.all) {
-      const isNear = box.x < right && box.x + box.width > x && box.y < top && box.y + box.height > y;
-      const isSeen = isNear && piece.activeInTree;
+      const isInside = box.x < right && box.x + box.width > x && box.y < top && box.y + box.height > y;
+      const isSeen = isInside && piece.activeInTree;
       if (component.enabled === isSeen) continue;
       component.enabled = isSeen;
       piece.unseen = !isSeen;

@@ -99,7 +99,7 @@ test('what lies outside the camera is switched off, and a unit that pops up is n
   const { node } = view.cameraCtrl;
   const isSeenFrom = async (left: number) => {
     node.x = left + 405;
-    await game.world.frames(1);
+    await game.world.frames(2); // it moves, and rests
     return piece.picture!.enabled;
   };
   expect(await isSeenFrom(x + width + 40)).toBe(true);
