@@ -67,7 +67,7 @@ async function show(
   };
   view.pauseValidate();
   try {
-    view.hideTaskDetailPanel();
+    view.uiCtrl?.hideTaskDetailPanel();
     view.removeButtons();
     await wakeUp(view, task, units, beforeStory);
     platform.host?.publisher?.reportActivity('key_behavior', '3');

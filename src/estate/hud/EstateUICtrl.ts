@@ -79,7 +79,6 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
       this.refreshPack(slot);
     }
     this.listen();
-    services.effectLayer?.collectNodes.set(E_curView.Estate, this.btnGotoMerge.node);
     services.eventMgr.emit(EVT.GUIDE_ON_ESTATE_UI_CTRL_ON_LOAD, this);
     const back = this.btnBack.node.parent!;
     back.on('clip-finished', ({ detail }: NodeEvent<ClipEnd>) => {
@@ -107,6 +106,10 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
     });
     this.onEvent(EVT.CHANGE_UNIT_AWARD_BTN_STATE, this.refreshPack);
     this.onEvent(EVT.ESTATE_VIEW_STATUS_CHANGED, this.updateSwitch);
+  }
+  /** the layer of the rewards loads after this one */
+  override start(): void {
+    services.effectLayer?.collectNodes.set(E_curView.Estate, this.btnGotoMerge.node);
   }
   protected onEnable(): void {
     const { audit, isPassportAvailable, onceBonus } = services.dataManager;

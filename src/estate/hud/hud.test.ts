@@ -82,25 +82,30 @@ test('the panel of the player unfolds, and folds when one of its buttons has ope
   expect(scene.world.errors).toEqual([]);
 });
 
-test('the shortcut beside the orders leads to what can be built, and the green button back', async () => {
-  const { game, world } = scene;
-  await goToEstate();
-  await tap(hud().btnGotoMerge.node);
-  await world.pass(2);
-  expect(game.dataManager.curView).toBe(E_curView.Merge);
-
-  game.account.wallet[PropertyType.Crystal] = 9;
-  game.networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
-  await world.until(() => TaskInOrderHandler.instance?.node.activeInTree);
-  const unit = game.estateManager.loadedStageView!.getUnitById('fountain')!;
-  await world.pass(0.5);
-  Object.assign(game.estateManager.viewCtrl!.cameraCtrl.node, { x: 900, y: -400 });
-  await tap(TaskInOrderHandler.instance!.taskBubble.node);
-  await world.pass(4);
-  const { x, y } = game.estateManager.viewCtrl!.cameraCtrl.node;
-  expect([game.dataManager.curView, { x, y }]).toEqual([E_curView.Estate, unit.parts[0]!.node.worldPosition]);
-  expect(world.errors).toEqual([]);
-});
+test.each([true, false])(
+  'the shortcut beside the orders leads to what can be built, seen before: %s',
+  async (isSeen) => {
+    const { game, world } = scene;
+    if (isSeen) {
+      await goToEstate();
+      await tap(hud().btnGotoMerge.node);
+      await world.pass(2);
+      expect(game.dataManager.curView).toBe(E_curView.Merge);
+      Object.assign(game.estateManager.viewCtrl!.cameraCtrl.node, { x: 900, y: -400 });
+    }
+    game.account.wallet[PropertyType.Crystal] = 9;
+    game.networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
+    await world.until(() => TaskInOrderHandler.instance?.node.activeInTree);
+    await world.pass(0.5);
+    await tap(TaskInOrderHandler.instance!.taskBubble.node);
+    await world.pass(5);
+    const { x, y } = game.estateManager.viewCtrl!.cameraCtrl.node;
+    const unit = game.estateManager.loadedStageView!.getUnitById('fountain')!;
+    expect([game.dataManager.curView, { x, y }]).toEqual([E_curView.Estate, unit.parts[0]!.node.worldPosition]);
+    expect(game.effectLayer!.collectNodes.get(E_curView.Estate)).toBe(hud().btnGotoMerge.node);
+    expect(world.errors).toEqual([]);
+  },
+);
 
 test('hidden and shown again while it still moves, it stays', async () => {
   await goToEstate();

@@ -40,6 +40,7 @@ export class TaskInOrderHandler extends BaseComponent implements TaskShortcut {
     const { UnlockStageId, TaskUnlock } = task.taskDef!;
     const { UnlockUnitId = '', UnlockSkinId = 1, UnlockSkinLevel = 1 } = TaskUnlock[0] ?? {};
     const type = services.estateManager.getUnitStateById(UnlockUnitId)?.unitType;
+    this.logger.debug('[TASK_ORDER] set sprite frame: has');
     const picture = this.taskIcon.node.getComponent(PathSprite)!;
     picture.missing = this.default;
     if (type === EstateUnitType.Repair) {
@@ -49,6 +50,7 @@ export class TaskInOrderHandler extends BaseComponent implements TaskShortcut {
       picture.path = `estate/unit_icon/stage${UnlockStageId}/${UnlockUnitId}_${UnlockSkinId}_${UnlockSkinLevel}/spriteFrame`;
   }
   clearSpriteFrame(): void {
+    this.logger.debug('[TASK_ORDER] set sprite frame: null');
     this.taskIcon.node.getComponent(PathSprite)!.path = '';
     this.taskIcon.frame = null;
   }

@@ -4,7 +4,6 @@ import { EVT } from '../../core/EVT.ts';
 import { EventNames } from '../../core/EventNames.ts';
 import { Feature } from '../../core/Feature.ts';
 import type { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
-import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Component } from '../../engine/Component.ts';
 import type { Point } from '../../engine/math.ts';
@@ -255,7 +254,7 @@ export class EstateViewCtrl extends BaseComponent {
     this.logger.info('task bubble clicked');
     const { task } = detail;
     if (!task) return;
-    if (task.taskDef!.CostNum) this.showTaskDetailPanel(task);
+    if (task.taskDef!.CostNum) this.uiCtrl?.showTaskDetailPanel(task);
     else this.requestBuild(task);
   }
   private upgradeClicked({ detail }: NodeEvent<{ target: Node }>): void {
@@ -266,12 +265,6 @@ export class EstateViewCtrl extends BaseComponent {
 
   // ---- building
 
-  showTaskDetailPanel(task: TaskItem): void {
-    services.popupManager?.open(PopupId.TASK_DETAIL, { data: { task } });
-  }
-  hideTaskDetailPanel(): void {
-    services.popupManager?.closeById(PopupId.TASK_DETAIL);
-  }
   /** Builds a task; one at a time, so that a second tap while the line is slow changes nothing. */
   async requestBuild(task: TaskItem, beforeStory?: () => Promise<unknown>): Promise<void> {
     if (this.isBuilding) return;

@@ -1,4 +1,5 @@
 import type { Component } from '../../engine/Component.ts';
+import type { TaskItem } from '../data/TaskItem.ts';
 import type { EstateStageCtrl } from '../stage/EstateStageCtrl.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
 
@@ -11,6 +12,8 @@ export interface EstateHud extends Component {
   showUI(): void;
   hideUI(): void;
   showBack(isShown: boolean): void;
+  showTaskDetailPanel(task: TaskItem): void;
+  hideTaskDetailPanel(): void;
   hideDecorateSelectPanel(): void;
   showDecorateSelectPanel(unit: EstateUnit): void;
 }
