@@ -181,6 +181,7 @@ export class BoxReward extends BaseComponent {
     const { btnClose, skeleton, spBox, opMask } = this;
     const { eventMgr, gm } = services;
     btnClose.node.active = true;
+    this.preview.active = false; // it tells of what is given now
     this.playBox(1);
     await this.waitSeconds(0.3);
     if (!this.isValid) return;

@@ -38,12 +38,12 @@ export default prefab(() => {
     slot('second', 0),
     slot('third', 90),
   ] as const;
-  const preview = node('preview', { y: SIDE / 2, anchor: [0.5, 0] }, [
+  const preview = node('preview', { x: -95, y: -SIDE / 2 }, [
     make(Animation, {
       clips: { anim_taskbubble_001_in: pop(0.3), anim_taskbubble_003_out2suoxiao: vanish(0.25) },
     }),
-    node('back', { y: 66, size: [310, 120] }, [sliced('ui/cell')]),
-    node('things', { y: 66 }, [first, second, third]),
+    node('back', { y: -66, size: [310, 120] }, [sliced('ui/cell')]),
+    node('things', { y: -66 }, [first, second, third]),
   ]);
 
   const prompt = text(i18nKeys.COMMON_CLICK_ANYWHERE_TO_CONTINUE, {
