@@ -147,7 +147,7 @@ async function guide(): Promise<void> {
 /** A unit with several skins is offered in all of them at once. */
 async function decorate(view: EstateViewCtrl, unit: EstateUnit | undefined): Promise<void> {
   const { dataManager, eventMgr } = services;
-  if (!view.uiCtrl?.canDecorate || !unit?.data || unit.data.skins.length < 2) return;
+  if (!view.uiCtrl || !unit?.data || unit.data.skins.length < 2) return;
   const nextStep = () => {
     if (dataManager.isGuide) eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
   };

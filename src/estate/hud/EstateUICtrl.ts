@@ -59,7 +59,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
   unitBtn_twoDot!: Animation;
   /** never shown here */
   starProgressIndicator!: StarProgressIndicator;
-  decorateSelectPanelPrefab: Prefab | null = null;
+  decorateSelectPanelPrefab!: Prefab;
   decorateSelectPanel: DecorateSelectPanel | null = null;
   /** whether its buttons are there, or on their way */
   private isShown = false;
@@ -84,7 +84,6 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
     back.on('clip-finished', ({ detail }: NodeEvent<ClipEnd>) => {
       if (detail.name === RIGHT.out) back.active = false;
     });
-    this.btnSwitch.node.parent!.active = this.canDecorate;
     this.updateSwitch();
   }
   private listen(): void {
@@ -203,10 +202,6 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
 
   // ---- panels
 
-  get canDecorate(): boolean {
-    return !!this.decorateSelectPanelPrefab;
-  }
-
   showTaskDetailPanel(task: TaskItem): void {
     services.popupManager?.open(PopupId.TASK_DETAIL, { data: { task } });
   }
@@ -214,9 +209,10 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
     services.popupManager?.closeById(PopupId.TASK_DETAIL);
   }
   showDecorateSelectPanel({ data }: EstateUnit): void {
-    const { decorateSelectPanelPrefab } = this;
-    if (!decorateSelectPanelPrefab || !data) return;
-    this.decorateSelectPanel ??= this.node.add(decorateSelectPanelPrefab.build()).getComponent(DecorateSelectPanel)!;
+    if (!data) return;
+    this.decorateSelectPanel ??= this.node
+      .add(this.decorateSelectPanelPrefab.build())
+      .getComponent(DecorateSelectPanel)!;
     this.hideUIWithAnim();
     this.decorateSelectPanel.showPanel(data, () => this.showUIWithAnim());
   }

@@ -112,7 +112,6 @@ export class Markers {
 
   showUpgrades(): void {
     this.upgrades.hideAll();
-    if (!this.view.uiCtrl?.canDecorate) return;
     const firstTask = ({ tasks }: UserEstateUnitInfo) => Number.parseInt(tasks[0]!.taskId, 10);
     const units = (this.view.estateLoader.loadedStageView?.regions ?? [])
       .flatMap((region) => region?.units ?? [])

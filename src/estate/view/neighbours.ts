@@ -5,8 +5,6 @@ import type { EstateUnit } from '../units/EstateUnit.ts';
 
 /** What the scene asks of the buttons and panels around it. */
 export interface EstateHud extends Component {
-  /** whether skins can be chosen, so that the way there may be offered */
-  readonly canDecorate: boolean;
   readonly btnGotoMerge: Component;
   initialize(): Promise<void>;
   showUI(): void;
