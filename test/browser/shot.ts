@@ -5,7 +5,7 @@ import { servePages } from './servePages.ts';
 
 const [what = '', file = 'shot.png', ...steps] = process.argv.slice(2);
 const alone = !what.startsWith('/') && !what.startsWith('http');
-const pages = await servePages(!alone);
+const pages = await servePages(true);
 const given = (option: string) => steps.find((step) => step.startsWith(`${option}:`))?.slice(option.length + 1);
 const lang = given('lang') as 'en' | undefined;
 const address = new URL(alone ? `dev.html?show=${what}&lang=${lang ?? 'zh'}` : what, pages.address).href;
