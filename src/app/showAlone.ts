@@ -1,3 +1,4 @@
+import { EVT } from '../core/EVT.ts';
 import { services } from '../core/services.ts';
 import type { Sample } from '../devtools/page/Sample.ts';
 import { Camera } from '../engine/Camera.ts';
@@ -5,6 +6,7 @@ import { Loop } from '../engine/Loop.ts';
 import type { Node } from '../engine/Node.ts';
 import { make, node } from '../engine/prefab.ts';
 import { Canvas } from '../engine/ui/Widget.ts';
+import { GetUserTagRsp } from '../net/schema/gen/gamesrv.ts';
 import { assetLists } from './assetLists.ts';
 
 const files = import.meta.glob<Record<string, Sample>>('/src/**/*.sample.ts');
@@ -23,8 +25,11 @@ export async function showAlone(given: string, name = 'default'): Promise<Node> 
   const load = assetLists.prefabs[id];
   if (!load) throw new Error(`there is no prefab ${given}`);
   const [{ default: prefab }, samples] = await Promise.all([load(), samplesOf(id)]);
-  const { moduleManager } = services;
-  if (!moduleManager.ready) moduleManager.init();
+  const { eventMgr, moduleManager } = services;
+  if (!moduleManager.ready) {
+    moduleManager.init();
+    eventMgr.emit(EVT.CS_GET_USER_TAG, GetUserTagRsp.create()); // they wait for it, and nobody is logged in
+  }
   const root = prefab.build();
   const shown = Loop.current.scene.add(
     node('alone', {}, [node('camera', {}, [make(Camera)]), node('canvas', {}, [make(Canvas), root])]),
