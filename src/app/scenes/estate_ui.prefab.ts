@@ -184,11 +184,11 @@ function leftDown() {
     fontSize: 28,
     color: colors.brown,
     overflow: 'shrink',
-    wrap: 270,
+    wrap: 340,
   });
-  const switchInfoNode = node('explanation', { x: 130, y: 118, size: [310, 110], active: false }, [
+  const switchInfoNode = node('explanation', { x: 146, y: 128, size: [380, 110], active: false }, [
     sliced('ui/cell'),
-    node('text', { size: [270, 84] }, words),
+    node('text', { size: [340, 84] }, words),
   ]);
   const group = node('left_down_group', { size: [130, 130], anchor: [0.5, 0] }, [
     make(Animation, { clips: { in: slideIn('bottom') } }),

@@ -4,6 +4,7 @@ import { AudioRes } from '../../core/AudioRes.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import type { RedeemCodePop } from './RedeemCodePop.ts';
+import { ServiceBtn } from './ServiceBtn.ts';
 import type { SettingPop } from './SettingPop.ts';
 
 let scene: Awaited<ReturnType<typeof openScene>>;
@@ -59,4 +60,17 @@ test('a gift code pays once, however often it is sent, and also when its answer 
   game.line.delay = () => 0;
   await send('GARDEN');
   expect([game.account.wallet[PropertyType.Diamond], shown.length]).toEqual([70, 3]);
+});
+
+test('customer service is told who asks, where there is one', async () => {
+  const { game, world } = scene;
+  const button = scene.scene.findComponent(ServiceBtn)!;
+  button.click();
+  expect(shown).toEqual(['敬请期待']);
+  const opened: unknown[] = [];
+  world.host = { openMiniProgram: async (program: object) => void opened.push(program) } as never;
+  world.storage.set('openid', 'me');
+  button.click();
+  const data = { game_openid: 'me', level: 0, check_point: 1, zone_id: '0', role_id: game.dataManager.userInfo!.Uid };
+  expect(opened).toMatchObject([{ path: 'pages/index/index', data: { ...data, name: '' } }]);
 });
