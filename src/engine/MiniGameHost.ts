@@ -44,6 +44,10 @@ export interface MiniGameHost {
     read(path: string): Uint8Array;
     write(path: string, bytes: Uint8Array): void;
   };
+  /** whether the player allows something */
+  authorize?(scope: string, options: { asks: boolean; offersSettings: boolean }): Promise<boolean>;
+  /** tells the part of the game that draws the player's friends, and runs apart from it */
+  postToFriends?(message: { readonly type: string; readonly [field: string]: unknown }): void;
   readonly publisher?: PublisherSDK;
 }
 

@@ -9,27 +9,12 @@ import { PropertyType } from '../net/schema/enums.ts';
 import { i18n } from '../ui/i18n/i18n.ts';
 import type { TaskItem } from './data/TaskItem.ts';
 import { stages as drawn } from './stages.gen.ts';
+import { build } from './testing/build.ts';
 
 async function startEstate(): Promise<TestGame> {
   const game = await startGame();
   await game.estateManager.waitDataReady();
   return game;
-}
-
-/** Builds a task as the game does, without the show. */
-async function build({ estateManager, dataManager, world }: TestGame, task: TaskItem) {
-  let paid: number | undefined;
-  const building = estateManager.requestBuild(task).then((reply) => {
-    expect(reply?.Success, task.taskName).toBe(true);
-    dataManager.changePropertyByUniProps(reply!.CurrProps);
-    estateManager.completeTask(task);
-    estateManager.curStageId = reply!.UnlockStageId;
-    estateManager.curChapterID = reply!.ChapterId;
-    paid = reply!.RewardProps.find(({ ID }) => ID === PropertyType.Star)?.Num;
-  });
-  await world.until(() => paid !== undefined);
-  await building;
-  return paid!;
 }
 
 test('everything that the tables name is drawn, and named in both languages', async () => {

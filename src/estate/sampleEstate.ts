@@ -53,11 +53,11 @@ export function ownEstate(isBuilt: (unit: number) => boolean): void {
       });
     }),
   );
-  const CompleteRewards = [{ Type: PropertyType.Diamond, Num: 40 }];
-  const RewardItem = [{ ID: 530, Num: 1 }];
-  const collections = rows.map(({ UnitId }) =>
-    SkinCollectionRewardConfig.fromPartial({ UnitId, CompleteRewards, RewardItem }),
-  );
+  const CompleteRewards = [
+    { Type: PropertyType.Diamond, Num: 40 },
+    { Type: PropertyType.Gold, Num: 200 },
+  ];
+  const collections = rows.map(({ UnitId }) => SkinCollectionRewardConfig.fromPartial({ UnitId, CompleteRewards }));
   const { estateManager } = services;
   estateManager.curStageId = stages.length;
   estateManager.id2StageInfoMapping = parseEstateUnitCfg(rows, collections);
@@ -65,7 +65,7 @@ export function ownEstate(isBuilt: (unit: number) => boolean): void {
     NewChapterRewardConfig.fromPartial({
       ...{ StageId, StageName: say(STAGES[StageId - 1]!), ChapterName: say(name), Description: say(text) },
       ...{ ChapterId: CHAPTERS.slice(0, i + 1).filter(([stage]) => stage === StageId).length },
-      ...{ CompleteRewards, RewardItem },
+      ...{ CompleteRewards },
     }),
   );
   parseEstateChapterRewardConfig(estateManager.id2StageInfoMapping, chapters);

@@ -19,8 +19,10 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   make_up_passport_pop: anew,
   common_spine_show: anew,
   dress_suit_preview_pop: anew,
-  estate_assembly: anew,
-  chapter_complete: anew,
+  estate_assembly: { ...anew, useDefaultInAnimation: false },
+  // it covers the screen by itself, and uncovers the map before it closes
+  chapter_complete: { ...anew, isModal: false, useDefaultInAnimation: false, useDefaultOutAnimation: false },
+  chapter_snapshoot: anew,
   ad_active: anew,
 };
 

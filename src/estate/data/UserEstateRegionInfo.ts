@@ -13,6 +13,8 @@ export class UserEstateRegionInfo {
   /** for having built all of it */
   readonly rewards: UniProp[] = [];
   isRewardClaimed = false;
+  /** it was asked for and isn't answered */
+  isClaiming = false;
 
   constructor(
     readonly regionId: number,

@@ -21,6 +21,8 @@ export class UserEstateUnitInfo {
   /** for having all skins */
   readonly rewards: UniProp[] = [];
   isRewardClaimed = false;
+  /** it was asked for and isn't answered */
+  isClaiming = false;
   /** the skin that it wears; 0 until it is built */
   curSkinId = 0;
   /** from the unit's place to its decorate bubble */

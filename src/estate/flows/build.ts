@@ -159,12 +159,13 @@ async function decorate(view: EstateViewCtrl, unit: EstateUnit | undefined): Pro
   view.unitDecorateFlag = null;
 }
 
-async function endChapter(view: EstateViewCtrl, { nextTasks }: TaskItem): Promise<void> {
-  const { popupManager } = services;
+async function endChapter(view: EstateViewCtrl, { nextTasks, taskDef }: TaskItem): Promise<void> {
+  const { estateManager, popupManager } = services;
   popupManager?.closeById(PopupId.STAR_LEVEL_UP);
-  if (!assets.has(PopupId.CHAPTER_COMPLETE)) return;
   view.uiCtrl?.hideUI();
   view.mapLoader?.loadAsync();
-  await popupManager?.openUntilClosed(PopupId.CHAPTER_COMPLETE, { data: { isFinal: !nextTasks.length } });
+  const region = estateManager.getUnitStateById(taskDef!.TaskUnlock[0]?.UnlockUnitId ?? '')?.region;
+  const data = { isFinal: !nextTasks.length, region };
+  await popupManager?.openUntilClosed(PopupId.CHAPTER_COMPLETE, { data });
   view.uiCtrl?.showUI();
 }

@@ -5,7 +5,6 @@ import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { assets } from '../../engine/assets/assets.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
@@ -26,6 +25,7 @@ import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import type { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { toast } from '../../ui/toast.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
+import { guideOn } from '../flows/guideOn.ts';
 import { TaskDetailRewardItem } from './TaskDetailRewardItem.ts';
 
 const UNIT_PICTURE = 'estate/unit_icon/stage{0}/{1}_{2}_{3}/spriteFrame';
@@ -66,7 +66,7 @@ export class TaskDetailPanel extends BasePop {
     this.showPrice(task);
     this.showUnit(task);
     this.showRewards(task);
-    this.guide();
+    guideOn();
   }
   override onClosed(): void {
     this.data = null;
@@ -115,14 +115,6 @@ export class TaskDetailPanel extends BasePop {
       item.node.active = true;
       item.setData(reward);
     }
-  }
-
-  /** The tutorial speaks about the panel and goes on. */
-  private guide(): void {
-    const { dataManager, eventMgr, popupManager } = services;
-    if (!dataManager.isGuide) return;
-    if (assets.has(PopupId.GUIDE)) popupManager?.open(PopupId.GUIDE);
-    eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
   }
 
   private build(): void {

@@ -150,6 +150,11 @@ export const en: Texts = {
     pop_title: '<outline color=#632897>Magic sheet</outline>',
     thing_from: 'Found in',
   },
+  chapter_complete: {
+    go_on: 'Travel On',
+    share: 'Share',
+    title: 'Chapter Complete!',
+  },
   common: {
     act_count_down: 'Event ends in',
     act_end: 'Event ended',

@@ -147,6 +147,11 @@ export const zh = {
     pop_title: '<outline color=#632897>魔法书页</outline>',
     thing_from: '物品来源',
   },
+  chapter_complete: {
+    go_on: '继续旅程',
+    share: '分享',
+    title: '完成章节！',
+  },
   common: {
     act_count_down: '活动倒计时',
     act_end: '活动已结束',

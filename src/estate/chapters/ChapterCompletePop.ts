@@ -1,0 +1,109 @@
+import { AudioName } from '../../core/AudioName.ts';
+import { EVT } from '../../core/EVT.ts';
+import { PlatformConfig } from '../../core/PlatformConfig.ts';
+import { services } from '../../core/services.ts';
+import type { Label } from '../../engine/Label.ts';
+import type { Animation } from '../../engine/motion/Animation.ts';
+import type { Skeleton } from '../../engine/motion/Skeleton.ts';
+import type { Node } from '../../engine/Node.ts';
+import { platform } from '../../engine/platform.ts';
+import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
+import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
+import { BasePop } from '../../ui/BasePop.ts';
+import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
+import type { PathSprite } from '../../ui/PathSprite.ts';
+import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import type { UserEstateRegionInfo } from '../data/UserEstateRegionInfo.ts';
+
+/** seconds until the camera clicks */
+const PHOTO = 0.5;
+/** how long the clouds wait for the map */
+const LONGEST = 20;
+
+interface Opening extends PopupOpenData {
+  /** nothing is left to build after it */
+  isFinal?: boolean;
+  region?: UserEstateRegionInfo;
+}
+
+/** A chapter is complete: a photograph of it, and the way through the clouds to the map, where the next one opens. */
+export class ChapterCompletePop extends BasePop {
+  static override readonly type = 'pop.ChapterCompletePop';
+  anim!: Animation;
+  cloudSpine!: Skeleton;
+  /** all but the clouds */
+  container!: Node;
+  btnConfirm!: ButtonFixed;
+  btnShare!: ButtonFixed;
+  /** the photograph, with the chapter's name */
+  photo!: PathSprite;
+  lbChapter!: Label;
+  readonly cloudIn = '2yunceng_in1';
+  readonly cloudIdle = '2yunceng_on2';
+  readonly cloudOut = '2yunceng_out3';
+  private inOpenMap = false;
+  private isFinalTask = false;
+
+  protected override onLoad(): void {
+    super.onLoad();
+    this.container.active = true;
+    this.cloudSpine.node.active = false;
+    this.btnConfirm.node.on('click', this.confirm, this);
+    this.btnShare.node.on('click', this.share, this);
+    // without the mini-game runtime there is nobody to share it with
+    this.btnShare.node.active = PlatformConfig.INVITE && !!platform.host;
+    this.cloudSpine.completeListener = (name) => this.cloudsMoved(name);
+    this.scheduleOnce(() => services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.TAKE_PHOTO), PHOTO);
+    AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_2000, USER_ACTION_TYPE.USER_ACTION_TYPE_4);
+  }
+  override onInit(data?: Opening | null): void {
+    super.onInit(data);
+    const { isFinal = false, region } = data ?? {};
+    this.isFinalTask = isFinal;
+    this.btnConfirm.node.getComponent(ButtonHelperCanGray)!.setInteractable(true);
+    if (!region) return;
+    this.lbChapter.text = region.regionName ?? '';
+    this.photo.path = `textures/chapterSnapshoot/jz_${region.stage.stageId}-${region.regionId}/spriteFrame`;
+  }
+
+  private confirm(): void {
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    this.btnConfirm.node.getComponent(ButtonHelperCanGray)!.setInteractable(false);
+    if (this.isFinalTask) {
+      this.close();
+      return;
+    }
+    this.cloudSpine.node.active = true;
+    this.cloudSpine.setAnimation(0, this.cloudIn, false);
+    this.cloudSpine.addAnimation(0, this.cloudIdle, true);
+  }
+  private cloudsMoved(name: string): void {
+    if (name === this.cloudIn) this.container.active = false;
+    else if (name === this.cloudIdle && !this.inOpenMap) this.openMap();
+    else if (name === this.cloudOut) {
+      this.close();
+      services.eventMgr.emit(EVT.MAP_PLAY_OPEN_NEW_CHAPTER);
+    }
+  }
+  private async openMap(): Promise<void> {
+    const { eventMgr } = services;
+    this.inOpenMap = true;
+    const shown = new Promise<void>((resolve) => eventMgr.emit(EVT.TRANSITION_OPEN_MAP_NO_ANIMTION, resolve));
+    await Promise.race([shown, this.waitSeconds(LONGEST)]);
+    await this.waitFrames(3);
+    if (!this.isValid) return;
+    eventMgr.emit(EVT.MAP_SET_OPEN_NEW_CHAPTER_STATUS);
+    this.cloudSpine.setAnimation(0, this.cloudOut, false);
+  }
+
+  private share(): void {
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    services.socialManager.shareAppMessage('chapter_done');
+    AutoGenReportManger.genUserTrackReport(
+      PAGE_TYPE.PAGE_TYPE_2000,
+      USER_ACTION_TYPE.USER_ACTION_TYPE_15,
+      TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3,
+    );
+  }
+}
