@@ -1,4 +1,3 @@
-import '../../engine/frames/rewards.gen.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
