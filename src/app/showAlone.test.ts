@@ -2,17 +2,17 @@ import { expect, test } from 'vitest';
 import { holdings } from '../core/testing/leftovers.ts';
 import { Label } from '../engine/Label.ts';
 import { i18n } from '../ui/i18n/i18n.ts';
-import { assetLists } from './assetLists.ts';
+import { views } from './assetLists.ts';
 import { samplesOf, showAlone } from './showAlone.ts';
 import { startGame } from './testing/startGame.ts';
 
 /** without scenes, which go on by themselves, and what only developers see */
-const views = Object.keys(assetLists.prefabs).filter((id) => !/^(app|devtools)\/|^board\/things\/states$/.test(id));
+const ids = Object.keys(views).filter((id) => !/^(app|devtools)\/|^board\/things\/states$/.test(id));
 
 /** values that weren't there, and places that weren't filled */
 const BROKEN = /undefined|NaN|\[object|\{\d\}/;
 
-test.each(views)('%s opens with each of its samples in both languages', async (id) => {
+test.each(ids)('%s opens with each of its samples in both languages', async (id) => {
   for (const sample of Object.keys(await samplesOf(id)))
     for (const language of ['zh', 'en']) {
       const { world } = await startGame();

@@ -7,12 +7,12 @@ import type { Node } from '../engine/Node.ts';
 import { make, node } from '../engine/prefab.ts';
 import { Canvas } from '../engine/ui/Widget.ts';
 import { GetUserTagRsp } from '../net/schema/gen/gamesrv.ts';
-import { assetLists } from './assetLists.ts';
+import { views } from './assetLists.ts';
 
 const files = import.meta.glob<Record<string, Sample>>('/src/**/*.sample.ts');
 
 /** A folder's name stands for the view that bears it: board/bag for board/bag/bag. */
-const wholeId = (id: string) => (id in assetLists.prefabs ? id : `${id}/${id.split('/').at(-1)}`);
+const wholeId = (id: string) => (id in views ? id : `${id}/${id.split('/').at(-1)}`);
 
 /** What can fill a prefab, by name; all have a "default". */
 export async function samplesOf(id: string): Promise<Readonly<Record<string, Sample>>> {
@@ -22,7 +22,7 @@ export async function samplesOf(id: string): Promise<Readonly<Record<string, Sam
 /** Shows one prefab in an empty scene, as a sample fills it; returns what holds it. */
 export async function showAlone(given: string, name = 'default'): Promise<Node> {
   const id = wholeId(given);
-  const load = assetLists.prefabs[id];
+  const load = views[id];
   if (!load) throw new Error(`there is no prefab ${given}`);
   const [{ default: prefab }, samples] = await Promise.all([load(), samplesOf(id)]);
   const { eventMgr, moduleManager } = services;

@@ -7,7 +7,7 @@ import { servePages } from './servePages.ts';
 const inGame = (body: string) => `Promise.all([
   import('/src/core/services.ts'), import('/src/engine/Camera.ts'),
 ]).then(([{ services }, { Camera }]) => {
-  const { dataManager, effectLayer, estateManager, popupManager } = services;
+  const { dataManager, effectLayer, estateManager, gameManager, popupManager } = services;
   const at = (node) => node && Camera.of(node).toScreen(node.worldPosition);
   const bubble = (id) => at(estateManager.viewCtrl?._taskBubbles.find(({ task }) => task.taskId === id)?.spIcon.node);
   const popup = (id) => popupManager?.openedPopupArr.find((open) => open.id === id && !open.isBusy)?.popup;
@@ -30,10 +30,21 @@ test('a player builds the first places by taps, and their stars open a chest', a
     await page.tap(now);
   }
 
+  /** Taps on through a story, until the reward comes. */
+  async function listen() {
+    for (;;) {
+      const now = await page.value(
+        inGame(`effectLayer.inPlayingRewardAni ? 'reward' : gameManager.tachieUI.touchEmpty.active && 'talk'`),
+      );
+      if (now === 'reward') return;
+      await page.tap(MIDDLE);
+    }
+  }
+
   await typeId(page, 'builder');
   await page.value(inGame(`popupManager?.views && !popupManager.views.anim.node.active && bubble('1001')`));
   await tap(`bubble('1001')`);
-  await page.value(inGame('effectLayer.inPlayingRewardAni'));
+  await listen();
   await page.tab.waitForTimeout(1500); // the panel takes taps once all of it is there
   await page.tap(MIDDLE);
 
@@ -41,7 +52,7 @@ test('a player builds the first places by taps, and their stars open a chest', a
   await page.value(inGame('dataManager.property.crystal === 5'));
   await tap(`bubble('1002')`);
   await tap(`at(popup('task_detail')?.btnBuy.node)`);
-  await page.value(inGame('effectLayer.inPlayingRewardAni'));
+  await listen();
   await page.tab.waitForTimeout(1500);
   await page.tap(MIDDLE);
 

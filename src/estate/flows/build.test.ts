@@ -15,7 +15,10 @@ let scene: Awaited<ReturnType<typeof openScene>>;
 let built: { fromStar: number; toStar: number }[];
 
 beforeEach(async () => {
-  scene = await openScene(PopupId.TASK_DETAIL, PopupId.STAR_LEVEL_UP, 'estate/estate_view_01' as PopupId);
+  scene = await openScene(
+    ...[PopupId.TASK_DETAIL, PopupId.STAR_LEVEL_UP],
+    ...(['estate/estate_view_01', 'story/story-script-1001'] as PopupId[]),
+  );
   built = [];
   const { game, world } = scene;
   game.eventMgr.on(EVT.ON_ESTATE_BUILD_COMPLETE, (stars) => built.push(stars));
@@ -32,7 +35,7 @@ const wallet = () => {
 };
 /** what the server has, in the same order */
 const kept = () => [PropertyType.Crystal, PropertyType.Star].map((type) => scene.game.account.wallet[type]);
-const claim = () => scene.world.tap(Camera.all[0]!.toScreen({ x: 0, y: 0 }));
+const tapMiddle = () => scene.world.tap(Camera.all[0]!.toScreen({ x: 0, y: 0 }));
 const panel = () => scene.game.popupManager!.getExistsPopup(PopupId.TASK_DETAIL)?.popup as TaskDetailPanel | undefined;
 
 const chest = () => scene.game.effectLayer!.node.findComponent(BoxReward);
@@ -42,11 +45,20 @@ async function tapBubble(id: string) {
   await scene.world.tap(Camera.of(bubble.node)!.toScreen(bubble.spIcon.node.worldPosition));
   await scene.world.pass(1);
 }
+/** Taps on through the story that follows a build, until its reward comes. */
+async function listen() {
+  const { effectLayer, gameManager } = scene.game;
+  const { touchEmpty } = gameManager!.tachieUI;
+  while (!effectLayer!.inPlayingRewardAni) {
+    await scene.world.until(() => touchEmpty.active || effectLayer!.inPlayingRewardAni);
+    if (touchEmpty.active) await tapMiddle();
+  }
+}
 async function buildFountain() {
   await tapBubble('1001');
-  await scene.world.until(() => scene.game.effectLayer!.inPlayingRewardAni);
+  await listen();
   await scene.world.pass(2);
-  await claim();
+  await tapMiddle();
   await scene.world.until(() => built.length);
   await scene.world.pass(1);
 }
@@ -75,13 +87,13 @@ test('a free task is built by one tap, a paid one is confirmed; both pay, and th
   ]);
 
   panel()!.btnBuy.node.emit('click');
-  await scene.world.until(() => scene.game.effectLayer!.inPlayingRewardAni);
+  await listen();
   await scene.world.pass(2);
-  await claim();
+  await tapMiddle();
   // its stars complete the first star stage, whose chest waits for a tap
   await scene.world.until(() => chest()?.hitSprite.active);
   expect([built.length, scene.game.gameManager!.blockInput.active]).toEqual([1, false]);
-  await claim();
+  await tapMiddle();
   // the arch can wear other skins, which the player may look at first
   const skins = () => scene.scene.findComponent(DecorateSelectPanel);
   await scene.world.until(() => skins()?.node.active);

@@ -6,6 +6,9 @@ import type { EstateUnit } from '../units/EstateUnit.ts';
 /** Lets a unit land in its new look, in light and dust; ends when it stands. */
 export async function land(unit: EstateUnit): Promise<void> {
   unit.syncWithData();
+  await appearInLight(unit);
+}
+export async function appearInLight(unit: EstateUnit): Promise<void> {
   const place = unit.parts[0]?.node;
   const light = place && services.effectLayer?.createSpine('upgrade_high');
   if (light) {

@@ -1,4 +1,5 @@
 import { services } from '../../../core/services.ts';
+import { appearInLight } from '../../../estate/flows/land.ts';
 import type { StoryExecuteContext } from '../../script/StoryExecuteContext.ts';
 import { InstantCommand } from '../InstantCommand.ts';
 
@@ -23,7 +24,7 @@ export class EstateUnitSetCommand extends InstantCommand {
       data.curSkinId = skinId;
       if (data.curSkin) data.curSkin.curLevel = level;
     }
-    if (this.isPlayAppearAnim) unit.playAppear();
+    if (this.isPlayAppearAnim) appearInLight(unit);
   }
 
   private look({ isInEditor, taskId }: StoryExecuteContext): [unitId: string, skinId: number, level: number] {

@@ -8,7 +8,7 @@ import { SustainedCommand } from '../SustainedCommand.ts';
 
 /** Somebody walks from where they stand along some points. */
 export class RoleWalkCommand extends SustainedCommand {
-  static override readonly type = 'cmd.RoleWalkCommand';
+  static override readonly type: string = 'cmd.RoleWalkCommand';
   _targetRole = Roles.None;
   movePaths: readonly Point[] = [];
   easing: EasingName = 'sineOut';
