@@ -22,7 +22,7 @@ let scene: Awaited<ReturnType<typeof openScene>>;
 let asked: CMD[];
 
 beforeEach(async () => {
-  scene = await openScene(PopupId.ESTATE_ASSEMBLY, 'estate/estate_view_01' as PopupId);
+  scene = await openScene(PopupId.ESTATE_ASSEMBLY, 'estate/estate_view_01');
   const { game, world } = scene;
   const { account, estateManager, line } = game;
   account.wallet[PropertyType.Crystal] = 5000;

@@ -16,8 +16,10 @@ let built: { fromStar: number; toStar: number }[];
 
 beforeEach(async () => {
   scene = await openScene(
-    ...[PopupId.TASK_DETAIL, PopupId.STAR_LEVEL_UP],
-    ...(['estate/estate_view_01', 'story/story-script-1001'] as PopupId[]),
+    PopupId.TASK_DETAIL,
+    PopupId.STAR_LEVEL_UP,
+    'estate/estate_view_01',
+    'story/story-script-1001',
   );
   built = [];
   const { game, world } = scene;

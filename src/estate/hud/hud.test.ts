@@ -19,7 +19,7 @@ import { WEAL_TYPE } from './WEAL_TYPE.ts';
 
 let scene: Awaited<ReturnType<typeof openScene>>;
 beforeEach(async () => {
-  scene = await openScene(PopupId.SETTINGS, 'estate/estate_view_01' as PopupId);
+  scene = await openScene(PopupId.SETTINGS, 'estate/estate_view_01');
 });
 
 async function goToEstate() {

@@ -2,7 +2,6 @@ import { beforeEach, expect, test } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
-import type { PopupId } from '../../core/PopupId.ts';
 import { Camera } from '../../engine/Camera.ts';
 import type { Component } from '../../engine/Component.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -18,7 +17,7 @@ let arch: UserEstateUnitInfo;
 let worn: number;
 
 beforeEach(async () => {
-  scene = await openScene('estate/estate_view_01' as PopupId);
+  scene = await openScene('estate/estate_view_01');
   const { game, world } = scene;
   const { account, estateManager, line } = game;
   account.estate.UnitStates.push({
