@@ -25,6 +25,7 @@ export function openSampleBoard(): void {
   const { dataManager, moduleManager, thingManager } = services;
   if (!moduleManager.ready) moduleManager.init();
   thingManager.init();
+  for (const thing of dataManager.thingsInBag.splice(0)) thing.endInBag(); // those of the last view
   for (const [name, [Name, Description]] of Object.entries(NAMES)) {
     const Category = Number(name);
     dataManager.category.push({ Category, Name, Desc: Description } as (typeof dataManager.category)[0]);
