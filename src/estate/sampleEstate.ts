@@ -33,7 +33,7 @@ const SKINS: readonly Text[] = [
 ];
 
 /** What the development page plays with: all places in the looks that are drawn, of which a player has built some. */
-export function ownEstate(isBuilt: (unit: number) => boolean): void {
+export function ownEstate(isBuilt: (unit: number, stage: number) => boolean): void {
   const rows = stages.flatMap(({ units }, stage) =>
     Object.entries(units).map(([UnitId, { chapter, looks }]) => {
       const drawn = Object.keys(looks).map((look) => look.split('_').map(Number) as [number, number]);
@@ -69,9 +69,9 @@ export function ownEstate(isBuilt: (unit: number) => boolean): void {
     }),
   );
   parseEstateChapterRewardConfig(estateManager.id2StageInfoMapping, chapters);
-  for (const { units } of estateManager.id2StageInfoMapping.values())
+  for (const { units, stageId } of estateManager.id2StageInfoMapping.values())
     for (const [i, unit] of units.entries()) {
-      if (!isBuilt(i)) continue;
+      if (!isBuilt(i, stageId)) continue;
       unit.curSkinId = 1;
       unit.curSkin!.curLevel = unit.curSkin!.maxLevel;
     }

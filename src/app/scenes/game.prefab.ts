@@ -70,14 +70,16 @@ export default prefab(() => {
   estateView.findComponent(EstateCameraCtrl)!.uiCamera = uiCamera;
   const mergeView = lazy('merge_view', 'app/scenes/merge_view');
   const [map, treasure, dress, party] = [
-    lazy('map_view', 'app/scenes/map_room'),
+    lazy('map_view', 'estate/map/estate_map'),
     lazy('act_treasure_view', 'app/scenes/treasure_room'),
     lazy('role_dress_view', 'app/scenes/dress_room'),
     lazy('dj_view', 'app/scenes/party_room'),
   ];
   const estateUi = estateUiPrefab.build();
   const estateUI = estateUi.getComponent(EstateUICtrl)!;
-  estateView.findComponent(EstateViewCtrl)!.uiCtrl = estateUI;
+  const mapLoader = map.getComponent(LazyLoadAsset)!;
+  mapLoader.isDestroyLazyOnDeactive = true;
+  Object.assign(estateView.findComponent(EstateViewCtrl)!, { uiCtrl: estateUi.getComponent(EstateUICtrl), mapLoader });
   const storyCanvas = tachie.build();
   const tachieUI = storyCanvas.getComponent(TachieCtrl)!;
   addStories(estateView, tachieUI);

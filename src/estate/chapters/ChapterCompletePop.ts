@@ -81,10 +81,12 @@ export class ChapterCompletePop extends BasePop {
   private cloudsMoved(name: string): void {
     if (name === this.cloudIn) this.container.active = false;
     else if (name === this.cloudIdle && !this.inOpenMap) this.openMap();
-    else if (name === this.cloudOut) {
-      this.close();
-      services.eventMgr.emit(EVT.MAP_PLAY_OPEN_NEW_CHAPTER);
-    }
+    else if (name === this.cloudOut) this.uncover();
+  }
+  private async uncover(): Promise<void> {
+    await this.close();
+    await this.waitFrames(2); // the build that led here ends first, and lets touches through again
+    services.eventMgr.emit(EVT.MAP_PLAY_OPEN_NEW_CHAPTER);
   }
   private async openMap(): Promise<void> {
     const { eventMgr } = services;
