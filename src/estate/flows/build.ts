@@ -113,6 +113,7 @@ async function wakeUp(
   view.logger.info('start story');
   await view.storyPlayer!.playStoryAsync(story);
   view.logger.info('story done');
+  for (const unit of units) unit.syncWithData(); // whatever the story has shown of them
   if (!story.isSkipUnitUpgradeAnimation) return;
   for (const unit of units) {
     const { canShowUpgradeButton, unitType } = unit.data!;

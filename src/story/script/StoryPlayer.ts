@@ -50,11 +50,11 @@ export class StoryPlayer extends BaseComponent {
     const { context } = this;
     try {
       await script.execute(context);
+      this.save();
     } catch (error) {
       this.logger.error(error);
       await context.leave();
     }
-    this.save();
     this.logger.info('story done');
   }
 

@@ -79,9 +79,10 @@ export class ConversationPanelCtrl extends BaseComponent {
   }
 
   private async type(text: string, taps: Taps, check?: () => void): Promise<void> {
+    const lines = this.broken(text);
     this.lbConversation.text = '';
     for (let letters = 1; letters <= text.length; letters++) {
-      this.lbConversation.text = text.slice(0, letters);
+      this.lbConversation.text = letters < text.length ? lines.slice(0, letters) : text;
       for (let frame = 0; frame < PACE; frame++) {
         await this.nextFrame();
         if (!this.isValid) return;
@@ -92,6 +93,18 @@ export class ConversationPanelCtrl extends BaseComponent {
         check?.();
       }
     }
+  }
+  /** The text with its line breaks, so that no word begins at the end of a line and then jumps to the next. */
+  private broken(text: string): string {
+    const { lbConversation } = this;
+    const heightOf = (part: string) => {
+      lbConversation.text = part;
+      return lbConversation.measure().height;
+    };
+    return text.split(' ').reduce((before, word) => {
+      const line = `${before} ${word}`;
+      return heightOf(line) > heightOf(before) ? `${before}\n${word}` : line;
+    });
   }
   private checkSkip(): void {
     if (!this.isSkipClicked) return;

@@ -2,14 +2,16 @@ import { Animation } from '../../engine/motion/Animation.ts';
 import { float, pop } from '../../engine/motion/clips.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
 import { colors } from '../../ui/widgets/colors.ts';
-import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
 import { ConversationPanelCtrl } from './ConversationPanelCtrl.ts';
 
 export const panelSize = [774, 270] as const;
 const [WIDTH, HEIGHT] = panelSize;
 const TAB = 250;
+const GOLD = 0xe8973f;
 
 /** What somebody says, with their name on a tab of the upper edge. */
 export default prefab(() => {
@@ -34,8 +36,8 @@ export default prefab(() => {
     }),
     sliced('ui/panel'),
     node('line', { x: 55 - WIDTH / 2, y: HEIGHT / 2 - 66, anchor: [0, 1] }, line),
-    node('next', { x: WIDTH / 2 - 62, y: 50 - HEIGHT / 2, size: [36, 36], angle: -90 }, [
-      picture('ui/arrow'),
+    node('next', { x: WIDTH / 2 - 66, y: 56 - HEIGHT / 2, size: [28, 40], angle: 90 }, [
+      make(Sprite, { frame: 'ui/arrow', color: GOLD }),
       nextAnim,
     ]),
     boxTitleLeft,

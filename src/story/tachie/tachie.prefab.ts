@@ -3,9 +3,11 @@ import { fadeOut, on, together } from '../../engine/motion/clips.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
+import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { TouchEmptyEventDispatcher } from '../../ui/buttons/TouchEmptyEventDispatcher.ts';
-import { button, captionLook } from '../../ui/widgets/button.ts';
+import { textOf } from '../../ui/i18n/textOf.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
 import panelPrefab, { panelSize } from './conversation_panel.prefab.ts';
 import { portraitsOfRoles } from './portraits.ts';
@@ -15,7 +17,7 @@ import { TachieCtrl } from './TachieCtrl.ts';
 const PANEL = 56;
 /** the portraits stand a little behind the panel */
 const PORTRAITS = PANEL + panelSize[1] - 20;
-const NIGHT = 0x2a1438;
+const DUSK = 0x1b1a4a;
 
 /** The portrait stage: bars, two portraits and what they say. */
 export default prefab(() => {
@@ -26,16 +28,27 @@ export default prefab(() => {
   const [maskBlackUp, maskBlackDown] = [bar('mask_up', 96, 1), bar('mask_down', 96, 0)];
   const box = (name: string, centerX: number, bottom: number, size: readonly [number, number], anchorY = 0) =>
     node(name, { size, anchor: [0.5, anchorY] }, [make(Widget, { centerX, bottom })]);
-  const boxTachieLeft = box('left', -200, PORTRAITS, [360, 450]);
-  const boxTachieRight = box('right', 200, PORTRAITS, [360, 450]);
+  const boxTachieLeft = box('left', -182, PORTRAITS, [360, 450]);
+  const boxTachieRight = box('right', 182, PORTRAITS, [360, 450]);
   const boxPanel = box('panel', 0, PANEL, panelSize, 0.5);
   const fade = (name: string) => on(name, fadeOut(0.4));
   const out = { ...together(fade('left'), fade('right'), fade('panel')), name: 'anim_Tachie_kuang03_out' };
   const conversationAnim = make(Animation, { clips: { [out.name]: out } });
-  const shade = layer('shade', [make(Sprite, { frame: 'ui/white', kind: 'sliced', color: NIGHT, alpha: 120 })]);
+  const shade = layer('shade', [make(Sprite, { frame: 'ui/white', kind: 'sliced', color: DUSK, alpha: 110 })]);
   const touchEmpty = layer('touch_empty', [make(TouchEmptyEventDispatcher)]);
-  const btnSkip = button('skip', { size: [170, 80], color: 'purple' }, label('Skip', captionLook('purple')), []).node;
-  btnSkip.attach(make(Widget, { top: 20, right: 20, clear: true }));
+  const further = (x: number) => {
+    const arrow = node('further', { x, y: 1, size: [20, 28] }, [picture('ui/arrow')]);
+    arrow.scaleX = -1;
+    return arrow;
+  };
+  const btnSkip = node('skip', { size: [172, 68] }, [
+    make(ButtonFixed),
+    make(Widget, { top: 14, right: 20, clear: true }),
+    sliced('ui/pill'),
+    node('caption', { x: -20, y: 1 }, label(textOf(['跳过', 'Skip']), { fontSize: 32 })),
+    further(38),
+    further(54),
+  ]);
   return node('tachie', {}, [
     whole(),
     make(TachieCtrl, {
