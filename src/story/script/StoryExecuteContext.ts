@@ -35,6 +35,12 @@ export class StoryExecuteContext extends BaseComponent {
     this.poolMap.clear();
   }
 
+  /** Whoever stands nearer covers the others. */
+  override update(): void {
+    const people = this.rolesParent.find('roles')?.children ?? [];
+    for (const [i, node] of people.toSorted((a, b) => b.y - a.y).entries()) node.siblingIndex = i;
+  }
+
   /** Ends the talk and gives the screen back. */
   async leave(isRestoreUI = true): Promise<void> {
     this.isSkip = false;

@@ -11,6 +11,8 @@ export class SpineData {
   data: SkeletonData | null = null;
   loop = true;
   initAnimation = '';
+  /** kept for stories that name it; pictures are stored in one way here */
+  premultipliedAlpha = true;
 }
 export class SpineAnim {
   trackId = 0;
@@ -36,6 +38,8 @@ export class PlaySpineCommand extends SustainedCommand {
   isAutoDestroy = true;
   isSetPosition = true;
   setPositionTo: Point = { x: 0, y: 0 };
+  /** kept for stories that name it; it blends nothing */
+  mix = 0.2;
   animations: readonly SpineAnim[] = [];
 
   protected override async executeInternal(ctx: StoryExecuteContext): Promise<void> {
