@@ -12,6 +12,9 @@ import { BOARD_ID } from '../net/schema/enums.ts';
 import type { OrderDetail } from './OrderAttr.ts';
 import type { OrderData } from './OrderData.ts';
 
+/** A thing that hangs alone is larger, with its number beside it. */
+const ALONE = { width: 172, thing: { x: -28, y: 0, scale: 1.35 }, count: { x: 50, y: 0 }, fontSize: 36 };
+
 /** One required thing on an order card, with the things on the board that would do. */
 export default class OrderElement extends BaseComponent implements DutyView {
   static override readonly type = 'OrderElement';
@@ -21,6 +24,8 @@ export default class OrderElement extends BaseComponent implements DutyView {
   /** opens the book */
   btnInfo!: Button;
   icon!: Sprite;
+  /** what stands above the number */
+  thing!: Node;
   count!: Label;
   private _order!: OrderData;
   private _detail!: OrderDetail;
@@ -38,6 +43,13 @@ export default class OrderElement extends BaseComponent implements DutyView {
     this._order = order;
     this._detail = detail;
     order.linkNode_E.push(this);
+    if (order.orderAttr?.orders.length === 1) this.standAlone();
+  }
+  private standAlone(): void {
+    this.node.width = ALONE.width;
+    Object.assign(this.thing, ALONE.thing);
+    Object.assign(this.count.node, ALONE.count);
+    this.count.fontSize = ALONE.fontSize;
   }
   /** Shows the picture of what is wanted. */
   whenOrderUpdated(): Promise<void> {

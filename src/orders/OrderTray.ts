@@ -28,8 +28,6 @@ const OFFERS = 0.2;
 const SETTLES = 0.04;
 /** the share of its way that a card still has before it after a second */
 const SLIDES = 0.00002;
-/** how much larger a thing is that hangs alone */
-const ALONE = 1.1;
 /** the tutorial's steps at which it touches the button itself */
 const TUTORIAL_TOUCHES = [9, 14];
 
@@ -81,7 +79,6 @@ export class OrderTray extends BaseComponent {
     if (this.point) this.point.text = String(passScore);
     this._crystalUI();
     this._length = orders.length;
-    if (this._length === 1) this.thingContent.scale = ALONE;
   }
 
   /** Orders bring points for the season pass as long as it takes any. */

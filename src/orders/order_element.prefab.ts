@@ -15,12 +15,15 @@ export default prefab(() => {
   const btnInfo = make(Button);
   const count = label('0/1', { fontSize: 26, outline: colors.brown });
   const okBG = node('ok', { size: [96, 96], active: false }, [make(Sprite, { frame: 'effect/glow', color: 0xb6ec7a })]);
-  return node('element', { size: [80, 92] }, [
-    make(OrderElement, { okBG, hook, btnInfo, icon, count: count[0] }),
-    btnInfo,
+  const thing = node('thing', { y: 13 }, [
     okBG,
-    node('icon', { y: 6, size: [72, 72] }, [icon]),
-    node('count', { y: -28 }, count),
-    node('hook', { x: 27, y: 27, size: [36, 36], active: false }, [picture('ui/done'), hook]),
+    node('icon', { size: [68, 68] }, [icon]),
+    node('hook', { x: 25, y: 21, size: [36, 36], active: false }, [picture('ui/done'), hook]),
+  ]);
+  return node('element', { size: [84, 92] }, [
+    make(OrderElement, { okBG, hook, btnInfo, icon, thing, count: count[0] }),
+    btnInfo,
+    thing,
+    node('count', { y: -34 }, count),
   ]);
 });

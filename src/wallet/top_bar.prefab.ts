@@ -29,6 +29,8 @@ const ICON = { x: -50, y: 1 };
 interface Extras {
   /** further components of the button's node */
   button?: readonly Component[];
+  /** in the number's place, or below it */
+  numbers?: readonly Node[];
   behindIcon?: readonly Node[];
   onIcon?: readonly Node[];
   below?: readonly Node[];
@@ -44,9 +46,13 @@ function counter(type: PropertyType, name: string, frame: FrameName, extras: Ext
     ...(extras.button ?? []),
     node('back', { x: 4, size: [142, 50] }, [sliced('ui/counter')]),
     ...(extras.below ?? []),
-    node('number', { x: 24, y: 1, size: [84, 40] }, [
-      ...label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' }),
-      number,
+    node('numbers', { x: 24, y: 1, size: [84, 0] }, [
+      make(Layout, { gap: -16, grows: true }),
+      node('number', { size: [84, 40] }, [
+        ...label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' }),
+        number,
+      ]),
+      ...(extras.numbers ?? []),
     ]),
     ...(extras.behindIcon ?? []),
     icon,
@@ -62,15 +68,15 @@ function starCounter() {
 }
 
 function powerCounter() {
-  const time = label('', { fontSize: 24, outline: colors.brown });
+  const time = label('', { fontSize: 24, color: 0xffe9b0, outline: colors.brown, overflow: 'shrink' });
   const plus = node('add', { x: 22, y: -20, size: [30, 30] }, [picture('ui/more')]);
   const endless = make(Animation, { clips: { shine: pulse(1.2, 1.12) }, playOnLoad: true });
-  const free = node('infinite', { x: 24, y: 2 }, [
+  const free = node('infinite', { size: [84, 40] }, [
     endless,
-    ...label('∞', { fontSize: 46, color: 0xffe27a, outline: colors.brown }),
+    node('sign', {}, label('∞', { fontSize: 46, color: 0xffe27a, outline: colors.brown })),
   ]);
   const made = counter(PropertyType.Power, 'power', 'property/3-1', {
-    below: [node('time', { x: 24, y: -36 }, time), free],
+    numbers: [free, node('time', { size: [84, 32] }, time)],
     onIcon: [plus],
   });
   made.button.node.add(powerCapacity.build());
