@@ -43,6 +43,8 @@ export const assetLists = {
   paths: {
     ...byName,
     // where a path that code or tables ask for differs from the file's place, it gets a line here
+    'guide/cg': 'story/film/cg',
+    'guide/cg-en': 'story/film/cg',
   },
   // all of it comes with the program or when it is asked for, so that these have nothing left to load
   bundles: { resources: [], 'i18n-zh': [], 'i18n-en': [], animation: [] },

@@ -40,8 +40,7 @@ export const viewEntries: readonly ViewEntry[] = [
 export const firstSight: FirstSight = {
   introductions: [
     () => services.popupManager!.preload(PopupId.GUIDE, true),
-    () => services.cgCtrl.play(services.effectLayer!.node),
-    () => services.estateManager.hideUI(),
+    () => services.cgCtrl.open(services.effectLayer!.node),
   ],
   preloaded: [PopupId.REFRESH_CONFIRM, PopupId.ACT_TREASURE_GUIDE_PANEL, PopupId.INVITE],
   greetings: [

@@ -153,9 +153,9 @@ export abstract class EntryScene extends BaseComponent {
 
   /** The opening film. The game starts without it when it can't be had; tells whether it's there. */
   protected async loadFilm(path: string): Promise<boolean> {
-    services.cgCtrl.prefab = await this.loadResourceAsync<Prefab>(path);
+    const isThere = await services.cgCtrl.load(path);
     this.complete(this.slots[1]);
-    return services.cgCtrl.prefab !== null;
+    return isThere;
   }
   protected async loadFirstStage(): Promise<boolean> {
     this.firstStage = await this.loadResourceAsync<Prefab>('estate/estate_view_01');

@@ -54,6 +54,6 @@ export class LoginView extends BaseComponent {
     const { dataManager, cgCtrl } = services;
     if (!dataManager.isNewPlayer) return;
     dataManager.curView = E_curView.Estate;
-    cgCtrl.prefab = await this.loadResourceAsync<Prefab>('guide/cg');
+    await cgCtrl.load('guide/cg');
   }
 }

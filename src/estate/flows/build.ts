@@ -17,8 +17,12 @@ import { land } from './land.ts';
 /** the stars with which the season pass opens */
 const STAR_PASS = 45;
 
-/** Builds a task: asks the server, shows what wakes up, and pays. */
-export async function build(view: EstateViewCtrl, task: TaskItem, beforeStory?: () => Promise<unknown>): Promise<void> {
+/** Builds a task: asks the server, shows what wakes up, and pays. Gives the server's reply; null when none came. */
+export async function build(
+  view: EstateViewCtrl,
+  task: TaskItem,
+  beforeStory?: () => Promise<unknown>,
+): Promise<DoEstateTaskRsp | null> {
   const { estateManager, gm, networkManager } = services;
   view.cameraCtrl.touchEnabled = false;
   try {
@@ -27,6 +31,7 @@ export async function build(view: EstateViewCtrl, task: TaskItem, beforeStory?: 
     view.logger.info('DoTaskRsp:', reply);
     if (reply?.Success) await show(view, task, units, reply, beforeStory);
     else networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}); // the wallet isn't what was thought
+    return reply;
   } finally {
     gm.blockInput(false);
     view.cameraCtrl.touchEnabled = true;
@@ -72,7 +77,7 @@ async function show(
     await wakeUp(view, task, units, beforeStory);
     platform.host?.publisher?.reportActivity('key_behavior', '3');
     if (reply.RewardProps.length) await payOut(reply, fromStar);
-    await guide();
+    await goOnWithTutorial();
     complete();
     await decorate(view, units.at(-1));
     if (endsChapter) await endChapter(view, task);
@@ -134,7 +139,7 @@ async function payOut(reply: DoEstateTaskRsp, from: number): Promise<void> {
 }
 
 /** The tutorial goes on after a build, for beginners on the board. */
-async function guide(): Promise<void> {
+export async function goOnWithTutorial(): Promise<void> {
   const { dataManager, eventMgr, popupManager } = services;
   if (!dataManager.isGuide) return;
   if (assets.has(PopupId.GUIDE)) await popupManager?.open(PopupId.GUIDE);

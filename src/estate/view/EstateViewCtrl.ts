@@ -14,6 +14,7 @@ import { platform } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { Touch } from '../../engine/Touch.ts';
 import { Progress } from '../../engine/ui/Progress.ts';
+import type { DoEstateTaskRsp } from '../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { NOVICE_STEP_TYPE } from '../../report/gen/codes.ts';
 import type { EstateCameraCtrl } from '../camera/EstateCameraCtrl.ts';
@@ -265,14 +266,18 @@ export class EstateViewCtrl extends BaseComponent {
 
   // ---- building
 
-  /** Builds a task; one at a time, so that a second tap while the line is slow changes nothing. */
-  async requestBuild(task: TaskItem, beforeStory?: () => Promise<unknown>): Promise<void> {
-    if (this.isBuilding) return;
+  /**
+   * Builds a task; one at a time, so that a second tap while the line is slow changes nothing. Gives the server's reply;
+   * null when none came.
+   */
+  async requestBuild(task: TaskItem, beforeStory?: () => Promise<unknown>): Promise<DoEstateTaskRsp | null> {
+    if (this.isBuilding) return null;
     this.isBuilding = true;
     try {
-      await build(this, task, beforeStory);
+      return await build(this, task, beforeStory);
     } catch (error) {
       this.logger.error('build', task.taskId, error);
+      return null;
     } finally {
       this.isBuilding = false;
     }

@@ -1,0 +1,168 @@
+import { AudioName, AudioType } from '../../core/AudioName.ts';
+import type { AudioSource } from '../../core/AudioSource.ts';
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { EVT } from '../../core/EVT.ts';
+import { Logger } from '../../core/Logger.ts';
+import { instances } from '../../core/Singleton.ts';
+import { services } from '../../core/services.ts';
+import { TCContext } from '../../core/TCContext.ts';
+import { assets } from '../../engine/assets/assets.ts';
+import { Skeleton } from '../../engine/motion/Skeleton.ts';
+import type { Node } from '../../engine/Node.ts';
+import { platform } from '../../engine/platform.ts';
+import type { Prefab } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
+import { screen } from '../../engine/screen.ts';
+import type { BlockInput } from '../../engine/ui/BlockInput.ts';
+import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
+import { NOVICE_STEP_TYPE } from '../../report/gen/codes.ts';
+import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
+import { LandingFigure } from '../roles/LandingFigure.ts';
+import { StoryExecuteContext } from '../script/StoryExecuteContext.ts';
+import { firstBuild } from './firstBuild.ts';
+
+/** seconds after which the film has uncovered the estate, and the first story may begin */
+const HAND_OVER = 11.6;
+/** seconds for which the start waits for the film's pictures, and the film for the estate's */
+const PATIENCE = 20;
+/** seconds after which its music is over, whatever the device tells of it */
+const MUSIC_PATIENCE = 20;
+/** what its pictures cover of the longer side of a window */
+const COVERED = 1630;
+const MUSIC = 'sound/cg';
+const LANDING = 'sound/story_girl_down';
+
+/** All pictures below a node, also those of figures that were never shown. */
+const picturesOf = (node: Node): Sprite[] => [
+  ...node.findComponents(Sprite),
+  ...node.findComponents(Skeleton).flatMap(({ data }) => data?.parts?.().flatMap(picturesOf) ?? []),
+];
+
+/** The opening film. A new player sees it while the first build is under way. */
+export class CGCtrl extends BaseComponent {
+  static override readonly type = 'game.CGCtrl';
+  /** the film itself */
+  skeleton!: Skeleton;
+  /** the girl, who lands when the first story asks for it */
+  nvzheng!: Skeleton;
+  bgMusicAudio!: AudioSource;
+  girlDownAudio!: AudioSource;
+  touches!: BlockInput;
+  private film!: SpineWrapper;
+
+  // ---- before it is seen
+
+  /** none when there is nothing to show */
+  static get prefab(): Prefab | null {
+    return (instances.get(CGCtrl) as Prefab | undefined) ?? null;
+  }
+  static set prefab(prefab: Prefab | null) {
+    assets.hold(prefab, CGCtrl.prefab);
+    if (prefab) instances.set(CGCtrl, prefab);
+    else instances.delete(CGCtrl);
+  }
+
+  /** Brings the film with all that it shows, or leaves it out; tells whether it's there. */
+  static async load(path: string): Promise<boolean> {
+    try {
+      const prefab = await assets.load<Prefab>(path);
+      const frames = picturesOf(prefab.build()).flatMap(({ frame }) => (typeof frame === 'string' ? frame : []));
+      const pictures = Promise.all([...new Set(frames)].map((frame) => platform.loadPicture(frame)));
+      await Promise.race([
+        Promise.all([pictures, assets.loadAll([MUSIC, LANDING])]),
+        TCContext.timeOutSeconds(PATIENCE),
+      ]);
+      CGCtrl.prefab = prefab;
+    } catch (error) {
+      new Logger('CGCtrl').error(error);
+    }
+    return CGCtrl.prefab !== null;
+  }
+
+  /** Begins a new player's game: with the film, or at once with what follows it. */
+  static open(layer: Node): void {
+    const film = CGCtrl.prefab?.build();
+    if (film) layer.add(film).getComponent(CGCtrl)!.play();
+    else {
+      services.eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
+      firstBuild();
+    }
+  }
+
+  protected onLoad(): void {
+    this.film = new SpineWrapper('CG', this.skeleton);
+    this.film.hide();
+    this.nvzheng.node.active = false;
+  }
+
+  // ---- while it plays
+
+  /** Ends when the first build does. */
+  async play(): Promise<void> {
+    const { wxConfig, estateManager } = services;
+    estateManager.isEstating = true;
+    AutoGenReportManger.noviceStepReport(NOVICE_STEP_TYPE.NOVICE_STEP_TYPE_307);
+    platform.host?.publisher?.reportStep?.(wxConfig.appid, wxConfig.steps.enter_guide);
+    const landed = this.bringGirl();
+    const musicOver = this.playMusic();
+    const handOver = this.show();
+    Promise.all([musicOver, landed]).then(() => {
+      CGCtrl.prefab = null;
+    });
+    await firstBuild(() => handOver);
+    this.nvzheng.node.destroy(); // when no story has landed her
+  }
+
+  /** Puts her where the people of the estate are. */
+  private async bringGirl(): Promise<void> {
+    const { node } = this.nvzheng;
+    const landing = node.getComponent(LandingFigure)!;
+    await services.estateManager.waitViewBind();
+    const people = services.estateManager.viewCtrl!.node.getComponent(StoryExecuteContext)?.getBoxRoles();
+    people?.add(node);
+    await landing.landed.get();
+  }
+
+  /** Its sounds outlive the film and the scene. */
+  private async playMusic(): Promise<void> {
+    const { bgMusicAudio, girlDownAudio } = this;
+    for (const { node } of [bgMusicAudio, girlDownAudio]) TCContext.persistNode.add(node);
+    bgMusicAudio.clip = assets.loadedAt(MUSIC) ?? null;
+    if (services.audioMgr.musicOn) await Promise.race([bgMusicAudio.play(), TCContext.waitSeconds(MUSIC_PATIENCE)]);
+    else await TCContext.waitSeconds(HAND_OVER + 1); // the landing is still heard
+    for (const { node } of [bgMusicAudio, girlDownAudio]) node.destroy();
+    await TCContext.waitSeconds(0.1);
+    services.eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
+  }
+
+  /** Ends when the estate is uncovered; the last clouds go after that. */
+  private async show(): Promise<void> {
+    const { film, node, skeleton } = this;
+    const estate = Promise.race([this.estateShown(), TCContext.waitSeconds(PATIENCE)]);
+    node.on('film_clouded', async () => {
+      skeleton.paused = true;
+      await estate;
+      skeleton.paused = false;
+    });
+    film.setAnimationAsync(0, 'animation').then(() => node.destroy());
+    await Promise.all([TCContext.waitSeconds(HAND_OVER), estate]);
+
+    const { audioMgr, wxConfig } = services;
+    this.touches.enabled = false;
+    AutoGenReportManger.noviceStepReport(NOVICE_STEP_TYPE.NOVICE_STEP_TYPE_309);
+    platform.host?.publisher?.reportStep?.(wxConfig.appid, wxConfig.steps.complete_cg);
+    this.girlDownAudio.clip = assets.loadedAt(LANDING) ?? null;
+    if (audioMgr.soundOn) this.girlDownAudio.play();
+  }
+  private async estateShown(): Promise<void> {
+    const { estateManager, estateTextureLoader } = services;
+    await estateManager.waitViewBind();
+    await estateManager.viewCtrl!.waitInitialized();
+    await estateTextureLoader.waitHighPriorityDone();
+  }
+
+  /** Its pictures are made for phones; a larger window sees them larger. */
+  override update(): void {
+    this.skeleton.node.scale = Math.max(1, Math.max(screen.width, screen.height) / COVERED);
+  }
+}
