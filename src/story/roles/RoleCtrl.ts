@@ -23,18 +23,24 @@ export class RoleCtrl extends BaseComponent {
   magicSlotPathFront = '';
   magicSlotPathBack = '';
   magicAttachment: Node | null = null;
-  private front!: SpineWrapper;
-  private back!: SpineWrapper;
+  private made: { front: SpineWrapper; back: SpineWrapper } | null = null;
   private direction = SouthEast;
   private current = { track: 0, name: IDLE, loop: true };
 
   protected onLoad(): void {
     const { frontSkeleton, backSkeleton } = this;
-    this.front = new SpineWrapper('Front', frontSkeleton);
-    this.back = this.isSingle ? this.front : new SpineWrapper('Back', backSkeleton);
     if (this.magicAttachment) this.magicAttachment.active = false;
     for (const { node } of [frontSkeleton, backSkeleton]) Object.assign(node, { x: 0, y: 0 });
     this.face();
+  }
+
+  /** Also somebody who has never been shown can be told what to do. */
+  private get spines() {
+    if (!this.made) {
+      const front = new SpineWrapper('Front', this.frontSkeleton);
+      this.made = { front, back: this.isSingle ? front : new SpineWrapper('Back', this.backSkeleton) };
+    }
+    return this.made;
   }
 
   // ---- where it looks
@@ -44,19 +50,20 @@ export class RoleCtrl extends BaseComponent {
   }
   set roleDirection(direction: RoleDirection) {
     this.direction = direction;
-    if (this.front) this.face();
+    this.face();
   }
   get isFront(): boolean {
     return this.direction === SouthEast || this.direction === SouthWest;
   }
   get activeSpine(): SpineWrapper {
-    return this.isFront ? this.front : this.back;
+    return this.isFront ? this.spines.front : this.spines.back;
   }
   private get isSingle(): boolean {
     return this.frontSkeleton === this.backSkeleton;
   }
   private face(): void {
-    const { activeSpine, front, back, current } = this;
+    const { activeSpine, current } = this;
+    const { front, back } = this.spines;
     const other = activeSpine === front ? back : front;
     if (other !== activeSpine) other.hide();
     activeSpine.show();

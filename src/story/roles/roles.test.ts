@@ -1,11 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { openTheatre } from '../../app/testing/openTheatre.ts';
+import { services } from '../../core/services.ts';
 import { platform } from '../../engine/platform.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { RoleDirection, Roles } from '../../estate/stage/Roles.ts';
 import { RoleActionCommand } from '../commands/people/RoleActionCommand.ts';
 import { RoleSetCommand } from '../commands/people/RoleSetCommand.ts';
 import { RoleWalkCommand } from '../commands/people/RoleWalkCommand.ts';
+import { RoleCtrl } from './RoleCtrl.ts';
 
 const { NorthEast, NorthWest, SouthEast, SouthWest } = RoleDirection;
 const { Boy, Dog, Girl } = Roles;
@@ -113,6 +115,8 @@ test('people stand where the last story has left them, and at first where the st
   platform.storage.set(key!, JSON.stringify(kept));
   player.restoreRoleState();
   expect([at(Dog), context.theDog.node.active, context.theBoy.node.active]).toEqual([[5, 6, SouthWest], true, false]);
+  const unseen = services.projectConfig.getRoleInfo(Boy)!.prefab.build().getComponent(RoleCtrl)!;
+  await theatre.world.finish(unseen.playAnimationAsync('magic'), 2);
 
   platform.storage.set(key!, '{"broken');
   player.restoreRoleState();
