@@ -23,7 +23,7 @@ export interface Scene {
 /** How a place is seen in a scene. Points count from its foot; y grows downwards. */
 export interface Spot {
   /** the first speaker, the second, and whoever only does the magic */
-  readonly stands: readonly (readonly [x: number, y: number])[];
+  readonly stands: readonly Point[];
   /** nobody can walk there: they are there at once */
   readonly isOnWater?: boolean;
   /** what the camera turns to, where it isn't the place as a whole */

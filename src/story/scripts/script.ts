@@ -46,23 +46,27 @@ const SPELL = 0.45;
 const MIDDLE: Point = { x: 0, y: -85 };
 /** portraits cover the lower half of the screen, so that the middle of the rest lies above its own */
 const ABOVE = 330;
+/** so much of the screen's lower end is covered, and may lie beyond the stage */
+const COVERED = 700;
+const BARS = 0.4;
 
 const step = (...commands: readonly (Command | Node)[]) => node('step', {}, commands);
 const together = (...commands: readonly (Command | Node)[]) =>
   node('together', {}, [make(GroupCommand, { storyExecuteMode: StoryExecuteMode.SpawnAll }), ...commands]);
+
+const between = (least: number, value: number, most: number) => Math.min(Math.max(value, least), most);
 
 /** Where things are on the stage of a place, counted from the place's foot; y grows downwards there. */
 function placeOf(unit: string) {
   const stage = stages.find(({ units }) => unit in units)!;
   const { width, height } = stage;
   const [footX, footY] = stage.units[unit]!.at as [number, number];
-  const at = (x: number, y: number): Point => ({ x: footX + x - width / 2, y: height / 2 - footY - y });
-  const limited = (value: number, most: number) => Math.min(Math.max(value, -most), most);
+  const at = ({ x, y }: Point): Point => ({ x: footX + x - width / 2, y: height / 2 - footY - y });
   /** where the camera looks so that a point is over the portraits, and nothing beyond the stage is seen */
-  const cameraFor = (point: Point): Point => {
-    const { x, y } = at(point.x, point.y);
-    const [farX, farY] = [(width - screen.width) / 2, (height - screen.height) / 2];
-    return { x: limited(x, Math.max(0, farX)), y: limited(y - ABOVE, Math.max(0, farY)) };
+  const cameraFor = (point: Point, covered = 0): Point => {
+    const { x, y } = at(point);
+    const [farX, farY] = [Math.max(0, width - screen.width) / 2, Math.max(0, height - screen.height) / 2];
+    return { x: between(-farX, x, farX), y: between(-farY - covered, y - ABOVE, farY) };
   };
   return { at, cameraFor };
 }
@@ -74,7 +78,7 @@ function commandsOf(taskId: string, { unit, talk = Number(taskId), by, wake, end
   const said = lines.map((line) => line.split(' ') as [who: Person | 'granny', face?: string]);
   const voices = [...new Set(said.map(([who]) => who))].filter((who) => who !== 'granny');
   const cast = [...new Set([...voices, ...(by ? [by] : [])])];
-  const standOf = (who: Person) => at(...stands[cast.indexOf(who)]!);
+  const standOf = (who: Person) => at(stands[cast.indexOf(who)]!);
   const isLeft = (who: Person) => standOf(who).x <= standOf(cast.find((other) => other !== who) ?? who).x;
 
   const turn = (who: Person, isToPlace = false) =>
@@ -85,19 +89,19 @@ function commandsOf(taskId: string, { unit, talk = Number(taskId), by, wake, end
     });
   const put = (who: Person) =>
     make(RoleSetCommand, { _targetRole: roles[who], isSetPosition: true, setPositionTo: standOf(who) });
-  const come = (who: Person) =>
-    make(RoleComeCommand, { _targetRole: roles[who], movePaths: [standOf(who)], moveDuration: TRAVEL });
+  const come = (who: Person) => make(RoleComeCommand, { _targetRole: roles[who], place: standOf(who) });
   const act = (who: Person, _animationName: string) =>
     make(RoleActionCommand, { _targetRole: roles[who], _animationName });
   const wakeUp = () => make(EstateUnitSetCommand, { isUsingTaskConfig: true, unitId: unit, isPlayAppearAnim: true });
 
-  const travel = make(CameraMoveCommand, {
-    ...{ isSetScale: true, scaleToValue: 1, moveToPosition: cameraFor(look) },
-    ...{ easing: 'quadInOut', duration: TRAVEL },
-  });
+  const show = (duration: number, covered?: number) =>
+    make(CameraMoveCommand, {
+      ...{ isSetScale: true, scaleToValue: 1, moveToPosition: cameraFor(look, covered) },
+      ...{ easing: 'quadInOut', duration },
+    });
   const arrive = () => {
-    if (isHead) return together(travel, ...cast.map(put), act('girl', 'in'));
-    return together(travel, ...cast.map((who) => (isOnWater ? put(who) : come(who))));
+    if (isHead) return together(show(TRAVEL), ...cast.map(put), act('girl', 'in'));
+    return together(show(TRAVEL), ...cast.map((who) => (isOnWater ? put(who) : come(who))));
   };
   const spell = (who: Person) => [
     step(turn(who, true)),
@@ -126,15 +130,16 @@ function commandsOf(taskId: string, { unit, talk = Number(taskId), by, wake, end
     arrive(),
     step(...cast.map((who) => turn(who))),
     ...(by ? spell(by) : []),
-    step(
+    together(
       make(TachieInitCommand, {
         ...{ leftTachieRole: roles[left!], leftFrameId: firstFace, isLeftTachieActive: true },
         ...{ rightTachieRole: right ? roles[right] : Roles.None, rightFrameId: 'idle' },
       }),
       make(StoryEnterCommand),
+      show(BARS, COVERED),
     ),
     ...said.map(speak),
-    together(make(StoryExitCommand), ...(end ? [act(end, 'magic')] : [])),
+    together(make(StoryExitCommand), show(BARS), ...(end ? [act(end, 'magic')] : [])),
   ];
 }
 

@@ -37,7 +37,8 @@ async function play(taskId: string, skipped = -1) {
   for (const { node } of cast) Object.assign(node, { x: 0, y: 0 });
 
   const line = vi.spyOn(ConversationPanelCtrl.prototype, 'playConversationTyping');
-  line.mockClear();
+  const named = vi.spyOn(ConversationPanelCtrl.prototype, 'init');
+  for (const calls of [line, named]) calls.mockClear();
   const began = world.now();
   let spoke = 0;
   let isOver = false;
@@ -56,6 +57,7 @@ async function play(taskId: string, skipped = -1) {
   return {
     wait: (spoke - began) / 1000,
     texts: line.mock.calls.map(([text]) => text),
+    speakers: named.mock.calls.map(([name]) => name),
     left: {
       people: cast.map(({ node: { x, y, active }, roleDirection }) => ({ x, y, active, roleDirection })),
       camera: [cameraCtrl.node.x, cameraCtrl.node.y, cameraCtrl.visionScale],
@@ -80,7 +82,7 @@ test.each([1, 2, 3])(
       const watched = await play(TaskId!);
       expect(watched.left).toMatchObject({ unit: [UnlockSkinId, UnlockSkinLevel], isSkip: false });
       expect(watched.texts).toHaveLength(lines.length);
-      expect(watched.texts).not.toContain('');
+      expect([...watched.texts, ...watched.speakers]).not.toContain('');
       expect(watched.wait, TaskId).toBeLessThan(PATIENCE);
       for (const skipped of lines.keys()) {
         const { left, texts } = await play(TaskId!, skipped);

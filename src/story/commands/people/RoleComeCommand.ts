@@ -1,23 +1,36 @@
+import type { Point } from '../../../engine/math.ts';
+import { distance, Roads } from '../../roles/Roads.ts';
 import type { StoryExecuteContext } from '../../script/StoryExecuteContext.ts';
 import { RoleWalkCommand } from './RoleWalkCommand.ts';
 
-/** so far beside a place it is out of the picture that shows the place */
-const OUTSIDE = 560;
+/** so far from a place one is out of the picture that shows it */
+const OUTSIDE = 500;
+/** what lies so much lower may still be under clouds */
+const LOWER = 250;
+/** units in a second, and the seconds that a walk takes at least and at most */
+const PACE = 420;
+const [SHORTEST, LONGEST] = [0.9, 1.8];
 
-/** Somebody walks to a place from where they are seen, or else comes into the picture from one side. */
+/** Somebody comes to a place by the roads: from where they are seen, or else from outside the picture. */
 export class RoleComeCommand extends RoleWalkCommand {
   static override readonly type = 'cmd.RoleComeCommand';
+  place: Point = { x: 0, y: 0 };
 
   protected override async executeInternal(ctx: StoryExecuteContext): Promise<void> {
-    const { cameraCtrl } = ctx;
+    const { place } = this;
+    const roads = new Roads(ctx.estateStageCtrl!.stageId);
     const isNew = !ctx.isRoleExists(this._targetRole);
     const { node } = ctx.role(this._targetRole);
-    const { x, y } = this.movePaths[0]!;
-    const isSeen = () => cameraCtrl.sees(node.worldBox);
-    if (isNew || !isSeen()) {
-      Object.assign(node, { x: x - OUTSIDE, y });
-      if (isSeen()) node.x = x + OUTSIDE;
+    const isSeen = (point: Point) => ctx.cameraCtrl.sees({ ...node.parent!.toWorld(point), width: 0, height: 0 });
+    if (isNew || !isSeen(node)) {
+      const [start] = roads.points
+        .filter((point) => distance(point, place) > OUTSIDE && point.y > place.y - LOWER && !isSeen(point))
+        .sort((a, b) => distance(a, place) - distance(b, place));
+      if (start) Object.assign(node, start);
     }
+    this.movePaths = roads.way(node, place);
+    const length = this.movePaths.reduce((sum, to, i, all) => sum + distance(all[i - 1] ?? node, to), 0);
+    this.moveDuration = Math.min(Math.max(length / PACE, SHORTEST), LONGEST);
     await super.executeInternal(ctx);
   }
 }
