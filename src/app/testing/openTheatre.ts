@@ -15,7 +15,7 @@ export async function openTheatre(stageId = 1) {
   const root = await world.finish(showAlone('story/theatre', 'empty'), Infinity);
   ownEstate(() => true);
   const view = root.findComponent(EstateViewCtrl)!;
-  await world.finish(view.estateLoader.loadInitialStageAsync(stageId), Infinity);
+  await world.finish(view.estateLoader.loadAndSetStageAsync(stageId), Infinity);
   await world.frames(2);
   const player = root.findComponent(StoryPlayer)!;
   const tap = (node: Node) => world.tap(Camera.of(node)!.toScreen(node.worldPosition));
