@@ -68,6 +68,41 @@ test('a first screen whose pictures do not come offers a new start', async () =>
   await page.tab.close();
 });
 
+test('the pictures of all rooms, shown one after the other, never fill a cheap phone, and come back', async () => {
+  const page = await Page.open(browser, `${pages.address}dev.html`);
+  await page.value('document.body.dataset.ready');
+  const rooms = JSON.stringify(Object.keys(import.meta.glob('/src/engine/frames/*.gen.ts')));
+  const views = await page.tab.evaluate<number>(`(async () => {
+    await Promise.all(${rooms}.map((list) => import(list)));
+    const modules = ['Node', 'Sprite', 'frame', 'frames.gen', 'platform', 'assets/showable'];
+    const [{ Node }, { Sprite }, { frame }, { frames }, { platform }, { showable }] = await Promise.all(
+      modules.map((name) => import('/src/engine/' + name + '.ts')),
+    );
+    const files = new Map(Object.entries(frames).map(([name, [, , file]]) => [file, name]));
+    const names = [...files.keys()].filter((file) => !file.startsWith('activity/')).sort().map((file) => files.get(file));
+    const views = [];
+    while (names.length) {
+      const view = scene.findComponent('Canvas').node.add(new Node('view', { active: false }));
+      for (const name of names.splice(0, 4)) view.add(new Node(name)).addComponent(Sprite).frame = name;
+      views.push(view);
+    }
+    for (const view of [...views, views[0]]) {
+      await showable(view);
+      view.active = true;
+      const isBlank = ({ view }) => !view?.arts[0].container.texture.source?.resource;
+      while (view.children.some(isBlank) || platform.textures.bytes > 64_000_000) {
+        frame.count += 20; // as if half a second had passed
+        await new Promise(requestAnimationFrame);
+      }
+      view.active = false;
+    }
+    return views.length;
+  })()`);
+  expect(views).toBeGreaterThan(5);
+  expect(page.errors).toEqual([]);
+  await page.tab.close();
+});
+
 test('texts are kept at every size of the window', async () => {
   const page = await Page.open(browser, `${pages.address}dev.html`);
   const lost = await page.tab.evaluate(`import('/src/engine/render/pen.ts').then(({ openPen }) => {

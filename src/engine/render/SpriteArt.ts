@@ -3,6 +3,7 @@ import type { Node } from '../Node.ts';
 import type { Picture, Sprite } from '../Sprite.ts';
 import type { Art } from './Art.ts';
 import { fillPoints, POINTS, TRIANGLES } from './fillPoints.ts';
+import type { PictureFile } from './PictureFile.ts';
 import type { Textures } from './Textures.ts';
 
 type Drawn = PixiSprite | NineSliceSprite | TilingSprite | Mesh;
@@ -11,6 +12,7 @@ export class SpriteArt implements Art {
   container: Drawn = new PixiSprite();
   // as last drawn
   private picture: Picture | null = null;
+  private file: PictureFile | null = null;
   private kind: Sprite['kind'] = 'simple';
   private gray = false;
   private width = -1;
@@ -40,7 +42,8 @@ export class SpriteArt implements Art {
     if (art.tint !== sprite.color) art.tint = sprite.color;
     if (art.alpha !== sprite.alpha / 255) art.alpha = sprite.alpha / 255;
 
-    const changed = sprite.frame !== this.picture || sprite.grayscale !== this.gray;
+    this.file?.use();
+    const changed = sprite.frame !== this.picture || sprite.grayscale !== this.gray || !!this.file?.isFree;
     if (changed) {
       const texture = this.textures.get(sprite.frame!, sprite.grayscale);
       art.texture = texture ? (art instanceof TilingSprite ? this.textures.tile(texture) : texture) : Texture.EMPTY;
@@ -48,6 +51,7 @@ export class SpriteArt implements Art {
         const { left = 0, top = 0, right = 0, bottom = 0 } = texture?.defaultBorders ?? {};
         Object.assign(art, { leftWidth: left, topHeight: top, rightWidth: right, bottomHeight: bottom });
       }
+      this.file = this.textures.fileOf(sprite.frame!);
       this.picture = texture ? sprite.frame : null; // null asks again in the next frame
       this.gray = sprite.grayscale;
     }

@@ -6,6 +6,7 @@ import { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
+import { showable } from '../../engine/assets/showable.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -268,6 +269,7 @@ export class TransitionView extends BaseComponent {
 
       await this.waitFrames(2);
       for (const entry of this.entriesOf(id)) await entry.setUp?.();
+      await showable(...this.nodesOf(id));
     } finally {
       this.finish();
     }

@@ -1,0 +1,33 @@
+import { ImageSource, type Texture } from 'pixi.js';
+import { frame } from '../frame.ts';
+import type { FrameName } from '../frames.gen.ts';
+
+/** A file of pictures in memory. */
+export class PictureFile {
+  readonly source: ImageSource;
+  /** what was cut from it so far */
+  readonly pictures = new Map<FrameName, Texture>();
+  readonly bytes: number;
+  /** the frame of the loop in which one of its pictures was last drawn or asked for */
+  lastUse = frame.count;
+
+  constructor(private readonly bitmap: ImageBitmap) {
+    this.source = new ImageSource({
+      resource: bitmap,
+      alphaMode: 'premultiplied-alpha',
+      autoGenerateMipmaps: true,
+    });
+    this.bytes = bitmap.width * bitmap.height * 4;
+  }
+  get isFree(): boolean {
+    return this.source.destroyed;
+  }
+  use(): void {
+    this.lastUse = frame.count;
+  }
+  free(): void {
+    for (const texture of this.pictures.values()) texture.destroy();
+    this.source.destroy();
+    this.bitmap.close();
+  }
+}
