@@ -11,4 +11,4 @@ test('a game left alone for an hour holds as many nodes, listeners and timers as
   await world.pass(3600);
   expect(holdings(world)).toEqual(first);
   expect(world.errors).toEqual([]);
-}, 30_000);
+});

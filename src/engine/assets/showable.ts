@@ -4,7 +4,7 @@ import { platform, type Timer } from '../platform.ts';
 import { placeOf, Sprite } from '../Sprite.ts';
 
 /** milliseconds for which a slow line holds up a view; what comes later appears in it */
-const PATIENCE = 1000;
+const PATIENCE = 2000;
 
 /** Ends when the pictures that a view shows are there, so that it opens whole. */
 export async function showable(...views: readonly Node[]): Promise<void> {

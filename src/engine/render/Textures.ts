@@ -17,7 +17,7 @@ const PAUSE = 3000; // milliseconds
 /** bytes of pictures that a cheap phone can hold */
 const BUDGET = 64_000_000;
 /** frames for which a file stays after its last use, however much there is */
-const LINGER = 120;
+const LINGER = 40;
 
 const isOnEveryScreen = (file: string) => /^ui\/(widgets|icons)-/.test(file);
 
