@@ -93,6 +93,10 @@ export class Touch extends Emitter {
     touch.node.emit(names.cancel, touch.info, true);
   }
 
+  /** whether any finger is down */
+  get isDown(): boolean {
+    return this.held.size > 0;
+  }
   /** whether a touch still goes on */
   holds(info: TouchInfo): boolean {
     return this.held.get(info.finger)?.info === info;

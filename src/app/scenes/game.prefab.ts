@@ -5,6 +5,7 @@ import { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip } from '../../engine/motion/Clip.ts';
+import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { Layer } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { screen } from '../../engine/screen.ts';
@@ -14,6 +15,8 @@ import { EstateCameraCtrl } from '../../estate/camera/EstateCameraCtrl.ts';
 import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
 import { EstateViewCtrl } from '../../estate/view/EstateViewCtrl.ts';
 import estateScene from '../../estate/view/estate_view.prefab.ts';
+import { GuideManager } from '../../story/guides/GuideManager.ts';
+import hintLayer from '../../story/guides/hint_layer.prefab.ts';
 import { TachieCtrl } from '../../story/tachie/TachieCtrl.ts';
 import tachie from '../../story/tachie/tachie.prefab.ts';
 import { addStories } from '../../story/theatre.ts';
@@ -121,6 +124,7 @@ export default prefab(() => {
   const mainUICanvas = layer('main_ui', [estateUi, property]);
   const blockInput = layer('block_input', [make(BlockInput)]);
   blockInput.active = false;
+  const hints = hintLayer.build();
   const popLayer = popups.build();
   popLayer.name = 'pop_layer';
 
@@ -138,6 +142,7 @@ export default prefab(() => {
       tachieUI,
       blockInput,
     }),
+    make(GuideManager, { finger_sk: hints.findComponent(Skeleton)!, maskBtn: hints.find('mask_btn')! }),
     make(AudioRes, { audioConfigs: audioConfigs() }),
     node('ui_camera', {}, [uiCamera]),
     estateView,
@@ -147,6 +152,7 @@ export default prefab(() => {
       mergeCanvas,
       contentCanvas,
       mainUICanvas,
+      hints,
       storyCanvas,
       layer('pop', [popLayer]),
       layer('top', [

@@ -69,13 +69,14 @@ export function createThing(
 
 /** Shows a new thing; with a start it flies from there and stands on the board when it lands. */
 export function _createThingUI(thing: Thing, from: number | Point | null): void {
-  const { eventMgr, moduleManager, thingManager } = services;
+  const { eventMgr, guideManager, moduleManager, thingManager } = services;
   thingManager.bindThingUI(thing);
   const land = () => {
     putThing(thing);
     thing.ctrl?.thingUIActive();
     thing.checkActiviate();
     moduleManager.guideModule.checkLightGuide(UserGuidesType.FirstGetBubble, thing.isBubble);
+    guideManager?.checkOnceGuide(UserGuidesType.BagGuides);
     getNeedChangeThings(thing.boardID, [thing.gridIndex]);
   };
   if (from === null) {

@@ -1,6 +1,7 @@
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { SCENARIO, THING_STATUS } from '../../net/schema/configEnums.ts';
+import { UserGuidesType } from '../../net/schema/enums.ts';
 import type { ThingPos } from '../../net/schema/gen/gamesrv.ts';
 import { toast } from '../../ui/toast.ts';
 import { PROD_TYPE, type ProdType } from '../PROD_TYPE.ts';
@@ -62,6 +63,7 @@ export function producePassively(thing: Thing): boolean {
 }
 
 function lackPower(): void {
+  if (services.guideManager?.checkOnceGuide(UserGuidesType.PowerEmptyGuides)) return;
   if (services.dataManager.audit) toast('merge.not_enough_power_msg');
   else services.popupManager?.broker.arise(SCENARIO.LACK_POWER);
 }

@@ -1,8 +1,8 @@
-import { services } from '../core/services.ts';
-import { Component } from '../engine/Component.ts';
-import { stopTweens, tween } from '../engine/motion/Tween.ts';
-import type { Node } from '../engine/Node.ts';
-import type { Sprite } from '../engine/Sprite.ts';
+import { services } from '../../core/services.ts';
+import { Component } from '../../engine/Component.ts';
+import { stopTweens, tween } from '../../engine/motion/Tween.ts';
+import type { Node } from '../../engine/Node.ts';
+import type { Sprite } from '../../engine/Sprite.ts';
 
 export enum MaskShape {
   Rect,
