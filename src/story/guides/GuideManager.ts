@@ -60,6 +60,7 @@ export class GuideManager extends BaseComponent {
     this.maskBtn.active = false;
     this.setGuideInfo();
     this.onEvent(EVT.UPDATE_CUR_VIEW, this.end);
+    this.onEvent(EVT.TRANSITION_COMPLETE, this.end); // what was there may have changed behind the curtain
     this.onEvent(EVT.ON_BEFORE_POPUP_OPEN, this.end);
     this.onEvent(EVT.GUIDE_ON_ESTATE_UI_CTRL_ON_SHOW_BACK, this.end);
     this.onEvent(EVT.GUIDE_ON_ESTATE_UI_CTRL_ON_LOAD, this.enterEstateButtons);
