@@ -65,6 +65,7 @@ test('the last build of a chapter ends on the map, where the next chapter opens'
   await world.until(() => game.estateManager.viewCtrl?._taskBubbles.length);
   await world.pass(2);
   const view = game.estateManager.viewCtrl!;
+  view.storyPlayer = null; // the chapter's story takes its time
   view.requestBuild(view._taskBubbles[0]!.task!);
   await world.until(() => game.effectLayer!.inPlayingRewardAni);
   await world.pass(2);
