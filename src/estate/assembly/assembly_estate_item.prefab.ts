@@ -18,7 +18,7 @@ const size = [640, 158] as const;
 
 export default prefab(() => {
   const slsItem = make(SizeLimitedScaler, { limitedWidth: 128, limitedHeight: 128 });
-  const lbTitle = label('', { fontSize: 32, color: colors.brown, align: 'left', overflow: 'shrink' });
+  const lbTitle = label('', { fontSize: 29, color: colors.brown, align: 'left', overflow: 'shrink', wrap: 300 });
   const lbStar = label('', { fontSize: 32, outline: colors.brown });
   const lbCrystal = label('', { fontSize: 32, outline: colors.brown });
   const dot = redDot({ x: 72, y: 34 });
@@ -38,8 +38,8 @@ export default prefab(() => {
       curAni,
       sliced('ui/cell'),
       node('unit', { x: -240, y: 4 }, [make(Sprite), slsItem, make(PathSprite)]),
-      node('title', { x: -162, y: 32, anchor: [0, 0.5], size: [296, 48] }, lbTitle),
-      node('numbers', { x: -162, y: -30, anchor: [0, 0.5], size: [0, 48] }, [
+      node('title', { x: -162, y: 30, anchor: [0, 0.5], size: [300, 78] }, lbTitle),
+      node('numbers', { x: -162, y: -38, anchor: [0, 0.5], size: [0, 48] }, [
         make(Layout, { kind: 'row', gap: 6, grows: true }),
         node('crystal', { size: [48, 48] }, [picture('property/1-1')]),
         node('cost', {}, lbCrystal),
