@@ -7,6 +7,8 @@ import { pictureSize, Sprite } from '../../engine/Sprite.ts';
 
 /** A value at a second. */
 type Moment = readonly [second: number, value: number, easing?: Key[2]];
+/** What a property is at some seconds. */
+export const keys = (...moments: readonly Moment[]): readonly Moment[] => moments;
 export type Moves = Readonly<Record<string, readonly Moment[]>>;
 
 /** What is written in seconds, as a clip of this length. */

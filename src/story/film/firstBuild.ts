@@ -27,8 +27,10 @@ export async function firstBuild(handOver: () => Promise<unknown> = async () => 
       isTold = true;
       return handOver();
     };
-    while (view.isValid && !isBuilt() && (await view.requestBuild(task, beforeStory)) === null)
+    while (view.isValid && !isBuilt() && (await view.requestBuild(task, beforeStory)) === null) {
+      estateManager.isEstating = true;
       await view.waitSeconds(AGAIN);
+    }
   }
   if (isTold || !view.isValid) return;
   await handOver();

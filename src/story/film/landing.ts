@@ -2,7 +2,7 @@ import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { figureParts } from '../../ui/figure.ts';
 import { clips, figures } from '../../ui/people.gen.ts';
-import { cut, type Moves, still } from './cut.ts';
+import { cut, keys, type Moves, still } from './cut.ts';
 
 const LENGTH = 1.2;
 /** she has hopped out, and the letter bursts */
@@ -41,75 +41,25 @@ export const landing: SkeletonData = {
   animations: {
     in: cut('in', LENGTH, {
       'ground/girl': {
-        x: [
-          [0, 620],
-          [0.45, BESIDE, 'quadOut'],
-          [0.5, BESIDE],
-          [OUT, 0, 'linear'],
-        ],
-        y: [
-          [0, 640],
-          [0.45, 48, 'quadOut'],
-          [0.6, 110, 'quadOut'],
-          [OUT, 0, 'quadIn'],
-        ],
-        scaleY: [
-          [OUT, 1],
-          [OUT + 0.08, 0.84],
-          [OUT + 0.22, 1.04],
-          [OUT + 0.34, 1],
-        ],
-        scaleX: [
-          [OUT, 1],
-          [OUT + 0.08, 1.1],
-          [OUT + 0.22, 0.98],
-          [OUT + 0.34, 1],
-        ],
+        x: keys([0, 620], [0.45, BESIDE, 'quadOut'], [0.5, BESIDE], [OUT, 0, 'linear']),
+        y: keys([0, 640], [0.45, 48, 'quadOut'], [0.6, 110, 'quadOut'], [OUT, 0, 'quadIn']),
+        scaleY: keys([OUT, 1], [OUT + 0.08, 0.84], [OUT + 0.22, 1.04], [OUT + 0.34, 1]),
+        scaleX: keys([OUT, 1], [OUT + 0.08, 1.1], [OUT + 0.22, 0.98], [OUT + 0.34, 1]),
       },
       'ground/letter': {
-        x: [
-          [0, 620 - BESIDE],
-          [0.45, 0, 'quadOut'],
-        ],
-        y: [
-          [0, 592],
-          [0.45, 0, 'quadOut'],
-        ],
-        angle: [
-          [0, 16],
-          [0.35, 8],
-          [0.5, -14, 'quadOut'],
-          [OUT, -4],
-        ],
-        scale: [
-          [OUT - 0.06, 1],
-          [OUT + 0.04, 1.18],
-          [OUT + 0.14, 0, 'quadIn'],
-        ],
+        x: keys([0, 620 - BESIDE], [0.45, 0, 'quadOut']),
+        y: keys([0, 592], [0.45, 0, 'quadOut']),
+        angle: keys([0, 16], [0.35, 8], [0.5, -14, 'quadOut'], [OUT, -4]),
+        scale: keys([OUT - 0.06, 1], [OUT + 0.04, 1.18], [OUT + 0.14, 0, 'quadIn']),
       },
       ...Object.fromEntries(
         sparks.map(([x, y], i): [string, Moves] => [
           `ground/spark${i}`,
           {
-            x: [
-              [OUT, 0],
-              [LENGTH, x, 'quadOut'],
-            ],
-            y: [
-              [OUT, 0],
-              [OUT + 0.24, y, 'quadOut'],
-              [LENGTH, y - 30, 'quadIn'],
-            ],
-            angle: [
-              [OUT, 0],
-              [LENGTH, 160],
-            ],
-            opacity: [
-              [OUT, 0],
-              [OUT + 0.05, 1],
-              [LENGTH - 0.12, 1],
-              [LENGTH, 0],
-            ],
+            x: keys([OUT, 0], [LENGTH, x, 'quadOut']),
+            y: keys([OUT, 0], [OUT + 0.24, y, 'quadOut'], [LENGTH, y - 30, 'quadIn']),
+            angle: keys([OUT, 0], [LENGTH, 160]),
+            opacity: keys([OUT, 0], [OUT + 0.05, 1], [LENGTH - 0.12, 1], [LENGTH, 0]),
           },
         ]),
       ),

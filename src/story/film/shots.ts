@@ -6,7 +6,7 @@ import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { figureParts } from '../../ui/figure.ts';
 import { clips, figures } from '../../ui/people.gen.ts';
-import { cut, type Moves, still } from './cut.ts';
+import { cut, keys, type Moves, still } from './cut.ts';
 
 // The film follows the bars of its music, 2.9 seconds each; the last begins when the estate is uncovered.
 
@@ -23,7 +23,7 @@ const FIRST = 0.2;
 
 /** a point of a stage, in its units from the upper left */
 const spot = (x: number, y: number) => ({ x, y: -y });
-const NIGHT_LIGHT = 0x6273c4;
+const NIGHT_LIGHT = 0x8092de;
 const DAY_LIGHT = 0xffffff;
 
 // ---- who and what is seen
@@ -45,7 +45,7 @@ const guests: readonly (readonly [frame: FrameName, x: number, y: number, side: 
   ['film/cat', 1316, 1140, 1],
 ];
 const guest = ([frame, x, y, side]: (typeof guests)[number], i: number) => {
-  const picture = still(frame, { width: 92, anchor: [0.5, 0.06] }, 'body');
+  const picture = still(frame, { width: 104, anchor: [0.5, 0.06] }, 'body');
   picture.scaleX = side;
   return node(`guest${i}`, spot(x, y), [still('effect/shadow', { width: 84 }), picture]);
 };
@@ -136,17 +136,18 @@ const parts = (): Node[] => [
     ground('film/awake_house', 560, 60),
     ground('film/awake_middle', 420, 300),
     ground('film/awake'),
-    node('moon', spot(1000, 330), [still('effect/glow', { width: 330 }), still('film/moon')]),
-    ...stars.map(([x, y], i) => still('effect/spark', { width: 26 + (i % 3) * 9, ...spot(x!, y!) }, `star${i}`)),
-    ...windows.map(lamp),
     ...guests.map(guest),
     node('balloon', spot(800, 1080), [
-      still('film/granny', { width: 78, y: 78 }),
       still('film/balloon', { anchor: [0.5, 0] }),
+      still('film/granny', { width: 66, y: 72 }),
       ...letters.map((_, i) => still('film/letter', { width: 64, y: 60 }, `letter${i}`)),
     ]),
     figure('dog', 'front', 'jump', { ...spot(1000, 1262), scale: 1.35 }),
     figure('dog', 'back', 'idle', { ...spot(930, 1262), scale: 1.35 }),
+    tinted(0x16205e, { ...spot(1000, 1000), size: [1800, 2000] }, 'dark'),
+    node('moon', spot(1000, 330), [still('effect/glow', { width: 250, opacity: 150 }), still('film/moon')]),
+    ...stars.map(([x, y], i) => still('effect/spark', { width: 26 + (i % 3) * 9, ...spot(x!, y!) }, `star${i}`)),
+    ...windows.map(lamp),
     still('film/zzz', { width: 90, ...spot(903, 400) }),
   ]),
   node('sky', {}, [
@@ -174,30 +175,15 @@ function camera(...stops: readonly (readonly [second: number, x: number, y: numb
 }
 /** Is there from one second to another, and comes and goes within a moment. */
 const seen = (from: number, to: number, moment = 0.01): Moves => ({
-  opacity: [
-    [from - moment, 0],
-    [from, 1],
-    [to, 1],
-    [to + moment, 0],
-  ],
+  opacity: keys([from - moment, 0], [from, 1], [to, 1], [to + moment, 0]),
 });
 const nightfall: Moves = {
-  color: [
-    [NIGHT - 0.35, DAY_LIGHT],
-    [NIGHT + 0.35, NIGHT_LIGHT],
-  ],
+  color: keys([NIGHT - 0.35, DAY_LIGHT], [NIGHT + 0.35, NIGHT_LIGHT]),
 };
 /** A place that lies below others shows itself early, and goes when its turn comes. */
 const fallsAsleep = (second: number): Moves => ({
   ...nightfall,
-  opacity: [
-    [FIRST, 1],
-    [FIRST + 0.01, 0],
-    [ASLEEP - 0.1, 0],
-    [ASLEEP - 0.09, 1],
-    [second, 1],
-    [second + 0.45, 0],
-  ],
+  opacity: keys([FIRST, 1], [FIRST + 0.01, 0], [ASLEEP - 0.1, 0], [ASLEEP - 0.09, 1], [second, 1], [second + 0.45, 0]),
 });
 
 const hops = (start: number, height: number, beat: number, end: number): Moves[string] =>
@@ -218,37 +204,23 @@ const homeMoves = (): Record<string, Moves> => ({
       [ASLEEP, 1000, 820, 1.06],
       [AWAY, 1000, 850, 0.98],
     ),
-    opacity: [
-      [AWAY, 1],
-      [AWAY + 0.3, 0],
-    ],
+    opacity: keys([AWAY, 1], [AWAY + 0.3, 0]),
   },
   'home/awake': {
     ...nightfall,
-    opacity: [
-      [ASLEEP, 1],
-      [ASLEEP + 0.45, 0],
-    ],
+    opacity: keys([ASLEEP, 1], [ASLEEP + 0.45, 0]),
   },
   'home/awake_middle': fallsAsleep(ASLEEP + 0.4),
   'home/awake_house': fallsAsleep(ASLEEP + 0.85),
   'home/asleep': {
     ...nightfall,
-    opacity: [
-      [FIRST, 1],
-      [FIRST + 0.01, 0],
-      [ASLEEP - 0.1, 0],
-      [ASLEEP - 0.09, 1],
-    ],
+    opacity: keys([FIRST, 1], [FIRST + 0.01, 0], [ASLEEP - 0.1, 0], [ASLEEP - 0.09, 1]),
   },
   ...Object.fromEntries(
     guests.map(([, , , side], i) => [
       `home/guest${i}`,
       {
-        x: [
-          [NIGHT - 0.9, 0],
-          [NIGHT + 0.2, side * 260, 'quadIn'],
-        ],
+        x: keys([NIGHT - 0.9, 0], [NIGHT + 0.2, side * 260, 'quadIn']),
         ...seen(0, NIGHT - 0.3, 0.35),
       },
     ]),
@@ -257,19 +229,9 @@ const homeMoves = (): Record<string, Moves> => ({
 
   // she sets off, and her letters fly to all sides
   'home/balloon': {
-    x: [
-      [OFF - 0.5, 0],
-      [NIGHT, 420, 'sineInOut'],
-    ],
-    y: [
-      [OFF - 0.5, 0],
-      [NIGHT, 830, 'quadIn'],
-    ],
-    angle: [
-      [OFF - 0.5, 0],
-      [OFF + 0.6, -6, 'sineInOut'],
-      [NIGHT, 4, 'sineInOut'],
-    ],
+    x: keys([OFF - 0.5, 0], [NIGHT, 420, 'sineInOut']),
+    y: keys([OFF - 0.5, 0], [NIGHT, 830, 'quadIn']),
+    angle: keys([OFF - 0.5, 0], [OFF + 0.6, -6, 'sineInOut'], [NIGHT, 4, 'sineInOut']),
     ...seen(0, NIGHT - 0.15, 0.3),
   },
   ...Object.fromEntries(
@@ -278,21 +240,9 @@ const homeMoves = (): Record<string, Moves> => ({
       return [
         `home/balloon/letter${i}`,
         {
-          x: [
-            [start, 0],
-            [start + 1.2, x, 'quadOut'],
-          ],
-          y: [
-            [start, 0],
-            [start + 0.5, y / 2 + 70, 'quadOut'],
-            [start + 1.2, y, 'sineInOut'],
-          ],
-          angle: [
-            [start, 0],
-            [start + 0.4, 24],
-            [start + 0.8, -20],
-            [start + 1.2, 16],
-          ],
+          x: keys([start, 0], [start + 1.2, x, 'quadOut']),
+          y: keys([start, 0], [start + 0.5, y / 2 + 70, 'quadOut'], [start + 1.2, y, 'sineInOut']),
+          angle: keys([start, 0], [start + 0.4, 24], [start + 0.8, -20], [start + 1.2, 16]),
           ...seen(start, start + 0.9, 0.25),
         },
       ];
@@ -300,36 +250,39 @@ const homeMoves = (): Record<string, Moves> => ({
   ),
 
   'home/dog_front': {
-    x: [
-      [0, -230],
-      [0.9, 0],
-      [1.8, 190],
-      [2.7, 60],
-      [3.6, -70],
-    ],
+    x: keys([0, -230], [0.9, 0], [1.8, 190], [2.7, 60], [3.6, -70]),
     ...seen(0, NIGHT - 0.15, 0.2),
   },
   'home/dog_back': seen(NIGHT, LENGTH, 0.2),
 
   // three nights, each faster than the one before
   'home/moon': {
-    x: [
+    x: keys(
       [NIGHT, -560],
       [NIGHT + 1.1, 560],
       [NIGHT + 1.11, -560],
       [NIGHT + 1.9, 560],
       [NIGHT + 1.91, -560],
       [AWAY, 330],
-    ],
-    y: [
+    ),
+    y: keys(
       [NIGHT, 0],
       [NIGHT + 0.55, 190, 'sineOut'],
       [NIGHT + 1.1, 0, 'sineIn'],
       [NIGHT + 1.5, 190, 'sineOut'],
       [NIGHT + 1.9, 0, 'sineIn'],
       [NIGHT + 2.5, 190, 'sineOut'],
-    ],
-    ...seen(NIGHT, LENGTH, 0.2),
+    ),
+    opacity: keys(
+      [NIGHT, 0],
+      [NIGHT + 0.2, 1],
+      [NIGHT + 0.95, 1],
+      [NIGHT + 1.1, 0],
+      [NIGHT + 1.25, 1],
+      [NIGHT + 1.78, 1],
+      [NIGHT + 1.9, 0],
+      [NIGHT + 2.05, 1],
+    ),
   },
   ...Object.fromEntries(
     stars.map((_, i) => {
@@ -337,14 +290,14 @@ const homeMoves = (): Record<string, Moves> => ({
       return [
         `home/star${i}`,
         {
-          opacity: [
+          opacity: keys(
             [start, 0],
             [start + 0.3, 1],
             [start + 0.9, 0.35],
             [start + 1.5, 1],
             [start + 2.1, 0.4],
             [AWAY, 1],
-          ],
+          ),
         },
       ];
     }),
@@ -355,20 +308,11 @@ const homeMoves = (): Record<string, Moves> => ({
       return [`home/light${i}`, seen(NIGHT + (i % 5) * 0.06, end, 0.16)];
     }),
   ),
+  'home/dark': { opacity: keys([NIGHT - 0.35, 0], [NIGHT + 0.35, 0.3]) },
   'home/zzz': {
-    y: [
-      [ASLEEP + 0.7, 0],
-      [AWAY + 0.3, 150],
-    ],
-    x: [
-      [ASLEEP + 0.7, 0],
-      [ASLEEP + 1.2, 26, 'sineInOut'],
-      [AWAY + 0.3, 6, 'sineInOut'],
-    ],
-    scale: [
-      [ASLEEP + 0.7, 0.4],
-      [AWAY, 1.2],
-    ],
+    y: keys([ASLEEP + 0.7, 0], [AWAY + 0.3, 150]),
+    x: keys([ASLEEP + 0.7, 0], [ASLEEP + 1.2, 26, 'sineInOut'], [AWAY + 0.3, 6, 'sineInOut']),
+    scale: keys([ASLEEP + 0.7, 0.4], [AWAY, 1.2]),
     ...seen(ASLEEP + 0.9, LENGTH, 0.2),
   },
 });
@@ -377,60 +321,33 @@ const homeMoves = (): Record<string, Moves> => ({
 const awayMoves: Record<string, Moves> = {
   away: {
     ...camera([AWAY, 1000, 1130, 0.82], [AWAY + 1.2, 1000, 1080, 0.9], [FLIGHT + 0.2, 960, 900, 1]),
-    opacity: [
+    opacity: keys(
       [FIRST, 1],
       [FIRST + 0.01, 0],
       [AWAY - 0.1, 0],
       [AWAY - 0.09, 1],
       [FLIGHT + 0.5, 1],
       [FLIGHT + 0.51, 0],
-    ],
+    ),
   },
   'away/boat': {
-    x: [
-      [AWAY + 1.2, 0],
-      [FLIGHT + 0.4, -330, 'quadIn'],
-    ],
-    y: [
-      [AWAY + 1.2, 0],
-      [FLIGHT + 0.4, 640, 'quadIn'],
-    ],
-    angle: [
-      [AWAY + 1.1, 0],
-      [AWAY + 1.4, -5, 'sineInOut'],
-      [FLIGHT + 0.3, 9, 'sineInOut'],
-    ],
+    x: keys([AWAY + 1.2, 0], [FLIGHT + 0.4, -330, 'quadIn']),
+    y: keys([AWAY + 1.2, 0], [FLIGHT + 0.4, 640, 'quadIn']),
+    angle: keys([AWAY + 1.1, 0], [AWAY + 1.4, -5, 'sineInOut'], [FLIGHT + 0.3, 9, 'sineInOut']),
   },
   'away/boat/shadow': seen(0, AWAY + 1.2, 0.3),
   'away/boat/letter': {
-    x: [
-      [AWAY - 0.1, 420],
-      [AWAY + 0.35, 120, 'sineInOut'],
-      [AWAY + 0.7, 0, 'sineInOut'],
-    ],
-    y: [
-      [AWAY - 0.1, 560],
-      [AWAY + 0.7, -20, 'sineInOut'],
-    ],
-    angle: [
+    x: keys([AWAY - 0.1, 420], [AWAY + 0.35, 120, 'sineInOut'], [AWAY + 0.7, 0, 'sineInOut']),
+    y: keys([AWAY - 0.1, 560], [AWAY + 0.7, -20, 'sineInOut']),
+    angle: keys(
       [AWAY - 0.1, 30],
       [AWAY + 0.2, -22, 'sineInOut'],
       [AWAY + 0.5, 14, 'sineInOut'],
       [AWAY + 0.7, 0, 'sineOut'],
-    ],
-    scale: [
-      [AWAY - 0.1, 0.22],
-      [AWAY + 0.45, 0.4],
-      [AWAY + 0.75, 1, 'backOut'],
-    ],
+    ),
+    scale: keys([AWAY - 0.1, 0.22], [AWAY + 0.45, 0.4], [AWAY + 0.75, 1, 'backOut']),
   },
-  'away/boat/girl_front': {
-    y: [
-      [AWAY + 0.7, 0],
-      [AWAY + 0.95, 120, 'quadOut'],
-      [AWAY + 1.2, 48, 'quadIn'],
-    ],
-  },
+  'away/boat/girl_front': { y: keys([AWAY + 0.65, 0], [AWAY + 0.85, 120, 'quadOut'], [AWAY + 1.05, 16, 'quadIn']) },
 };
 
 /** Clouds close over her, and open over the estate. */
@@ -444,45 +361,27 @@ const skyMoves: Record<string, Moves> = {
       return [
         `sky/cloud${i}`,
         {
-          x: [
+          x: keys(
             [FLIGHT - 0.3, side * 900],
             [FLIGHT + 0.35, 0, 'quadOut'],
             [OPENING + late - 0.1, side * -20],
             [OPENING + 1.1 + late, side * 1500, 'quadIn'],
-          ],
-          y: [
-            [FLIGHT, 60],
-            [OPENING, -50],
-            [OPENING + 1.1, y / 6],
-          ],
+          ),
+          y: keys([FLIGHT, 60], [OPENING, -50], [OPENING + 1.1, y / 6]),
         },
       ];
     }),
   ),
   'sky/boat': {
-    x: [
-      [FLIGHT, -760],
-      [FLIGHT + 0.8, -60, 'quadOut'],
-      [OPENING + 0.1, 0],
-      [OPENING + 1, 760, 'quadIn'],
-    ],
-    y: [
+    x: keys([FLIGHT, -760], [FLIGHT + 0.8, -60, 'quadOut'], [OPENING + 0.1, 0], [OPENING + 1, 760, 'quadIn']),
+    y: keys(
       [FLIGHT, -520],
       [FLIGHT + 0.8, -40, 'quadOut'],
       [OPENING + 0.1, -70, 'sineInOut'],
       [OPENING + 1, 720, 'quadIn'],
-    ],
-    angle: [
-      [FLIGHT, 14],
-      [FLIGHT + 0.8, -4, 'sineInOut'],
-      [OPENING + 0.1, 3, 'sineInOut'],
-      [OPENING + 1, 16],
-    ],
-    scale: [
-      [FLIGHT, 1.2],
-      [OPENING, 1],
-      [OPENING + 1, 0.5],
-    ],
+    ),
+    angle: keys([FLIGHT, 14], [FLIGHT + 0.8, -4, 'sineInOut'], [OPENING + 0.1, 3, 'sineInOut'], [OPENING + 1, 16]),
+    scale: keys([FLIGHT, 1.2], [OPENING, 1], [OPENING + 1, 0.5]),
   },
 };
 
@@ -498,10 +397,7 @@ export const film: SkeletonData = {
         ...awayMoves,
         ...skyMoves,
         paper: {
-          opacity: [
-            [FIRST, 1],
-            [FIRST + 0.5, 0],
-          ],
+          opacity: keys([FIRST, 1], [FIRST + 0.5, 0]),
         },
       },
       [{ at: (OPENING - 0.1) / LENGTH, emit: 'film_clouded' }],
