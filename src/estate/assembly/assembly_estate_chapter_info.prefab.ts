@@ -1,6 +1,6 @@
 import '../../engine/frames/estate.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
-import { beat, pop, slideIn } from '../../engine/motion/clips.ts';
+import { beat, pop } from '../../engine/motion/clips.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Button } from '../../engine/ui/Button.ts';
@@ -15,6 +15,7 @@ import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { AssemblyEstateChapterInfo } from './AssemblyEstateChapterInfo.ts';
 import { AssemblyRewardPreview } from './AssemblyRewardPreview.ts';
+import { appearing } from './appearing.ts';
 import { rewardCell } from './rewards.ts';
 
 const size = [680, 284] as const;
@@ -57,7 +58,7 @@ export default prefab(() => {
   const boxAni = make(Animation, { clips: { anim_taskbubble_002_dianji: beat(0.35) } });
   const dot = redDot({ x: 44, y: 40 });
   const rewardPreview = preview();
-  const curAni = make(Animation, { clips: { anim_tanchuang_shanghua_001: slideIn('bottom', 0.3, 90) } });
+  const curAni = appearing();
   return node('assembly_estate_chapter_info', { size }, [
     make(AssemblyEstateChapterInfo, {
       ...{ titleLabel: titleLabel[0], snapshoot, btnInfo, descLabel: descLabel[0], pgNode, pgBar },

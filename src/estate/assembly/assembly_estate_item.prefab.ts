@@ -1,6 +1,4 @@
 import '../../engine/frames/estate.gen.ts';
-import { Animation } from '../../engine/motion/Animation.ts';
-import { slideIn } from '../../engine/motion/clips.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
@@ -13,6 +11,7 @@ import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { AssemblyEstateItem } from './AssemblyEstateItem.ts';
+import { appearing } from './appearing.ts';
 
 const size = [640, 158] as const;
 
@@ -28,7 +27,7 @@ export default prefab(() => {
     text(i18nKeys.COMMON_GOTO, captionLook('green', 36)),
     [dot],
   );
-  const curAni = make(Animation, { clips: { anim_tanchuang_shanghua_001: slideIn('bottom', 0.3, 90) } });
+  const curAni = appearing();
   return node('assembly_estate_item', { size }, [
     make(AssemblyEstateItem, {
       ...{ slsItem, lbStar: lbStar[0], lbTitle: lbTitle[0], lbCrystal: lbCrystal[0] },

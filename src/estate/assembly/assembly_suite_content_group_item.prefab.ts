@@ -1,11 +1,10 @@
-import { Animation } from '../../engine/motion/Animation.ts';
-import { slideIn } from '../../engine/motion/clips.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
 import { AssemblySuiteContentGroupItem } from './AssemblySuiteContentGroupItem.ts';
+import { appearing } from './appearing.ts';
 import contentItem from './assembly_suite_content_item.prefab.ts';
 import { rewardCell } from './rewards.ts';
 
@@ -29,7 +28,7 @@ export default prefab(() => {
     ...rewardItems.flatMap((item, i) => [item.node, ...(addIcons[i] ? [addIcons[i]] : [])]),
   ]);
   const boxContent = node('skins', { y: -54, size: [0, 214] }, [make(Layout, { kind: 'row', gap: 14, grows: true })]);
-  const curAni = make(Animation, { clips: { anim_tanchuang_shanghua_001: slideIn('bottom', 0.3, 90) } });
+  const curAni = appearing();
   return node('assembly_suite_content_group_item', { size }, [
     make(AssemblySuiteContentGroupItem, {
       ...{ lbPgComplete: lbPgComplete[0], lbPgNormal: lbPgNormal[0], completeBg, normalBg, completeNode },
