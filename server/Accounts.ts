@@ -1,6 +1,7 @@
 import { createHash, randomBytes, timingSafeEqual } from 'node:crypto';
 import type { Account, Identity } from './Account.ts';
 import { features } from './features.ts';
+import { passTutorial } from './guides/guides.ts';
 import { join } from './join.ts';
 
 /** Where accounts outlive the server: texts by key. A `Map` will do for a test. */
@@ -13,6 +14,7 @@ export interface AccountStore {
 const digest = (text: string) => createHash('sha256').update(text).digest('hex');
 const FIRST_UID = 327;
 
+const newStates = () => join<object>(features.map(({ newState }) => newState()));
 const newAccount = (key: string, uid: string) => {
   const identity: Identity = {
     key,
@@ -23,7 +25,7 @@ const newAccount = (key: string, uid: string) => {
     isDayFirstLogin: false,
     answers: [],
   };
-  return join<object>([identity, ...features.map(({ newState }) => newState())]) as Account;
+  return join<object>([identity, newStates()]) as Account;
 };
 
 /**
@@ -43,6 +45,11 @@ export class Accounts {
     this.loaded.set(key, account);
     this.save(account);
     return account;
+  }
+
+  /** Somebody who left the tutorial goes through it from the start, so he finds all as on his first day. */
+  beginAnew(account: Account) {
+    Object.assign(account, newStates());
   }
 
   /** The account that the token was given to, and whether it is still the account's newest. */
@@ -82,7 +89,7 @@ export class Accounts {
     if (text) {
       const kept = JSON.parse(text) as Account;
       // features may have come since it was kept
-      account = { ...newAccount(key, kept.uid), ...kept };
+      account = { ...passTutorial(newAccount(key, kept.uid)), ...kept };
       this.loaded.set(key, account);
     }
     return account;

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { CMD } from '../src/net/schema/CMD.ts';
+import { UserGuidesType } from '../src/net/schema/enums.ts';
 import { errcode } from '../src/net/schema/errcode.ts';
 import { GameServer } from './GameServer.ts';
 import { Player, post } from './testing/Player.ts';
@@ -124,9 +125,42 @@ test('an account from before a feature came gets what a new player has of it', a
   const store = new Map<string, string>();
   await Player.logIn(new GameServer({ store }));
   const [[key, text]] = [...store] as [[string, string]];
-  const { bag: _, ...kept } = JSON.parse(text);
+  const { bag: _, guidesDone: __, ...kept } = JSON.parse(text);
   store.set(key, JSON.stringify({ ...kept, wallet: { 4: 77 } }));
 
   const { Code, UserInfo } = await (await Player.logIn(new GameServer({ store }))).ask(CMD.CMD_GET_USERINFO_REQ);
   expect([Code, UserInfo.Bag.length, UserInfo.PropertyItem]).toEqual([0, 4, [{ Type: 4, Num: 77 }]]);
+  expect(UserInfo.UserGuidesCompleted).toEqual({ [UserGuidesType.BaseGuides]: true });
+});
+
+test('whoever leaves the tutorial finds all as on his first day at the next login, not over a new line', async () => {
+  const server = new GameServer();
+  const { Token } = await post(server, 'applogin', { Openid: 'somebody' });
+  const account = server.accounts.ofPlayer('somebody');
+  const state = () => [
+    account.boards[0]!.cells[31]!.Item!.Id,
+    Object.keys(account.scripted).length,
+    account.orderPlaces[1],
+    account.wallet[4],
+  ];
+  const first = state();
+  const play = () => {
+    account.guidesDone = {};
+    account.boards[0]!.cells[31] = account.boards[0]!.cells[30]!;
+    account.scripted = {};
+    account.orderPlaces[1] = 1;
+    account.wallet[4] = 3;
+  };
+  play();
+  const played = state();
+  await (await Player.connect(server, Token)).ask(CMD.CMD_GET_USERINFO_REQ);
+  expect(state()).toEqual(played);
+  await post(server, 'autologin', { Token });
+  expect(state()).toEqual(first);
+
+  play();
+  const player = await Player.connect(server, Token);
+  await player.ask(CMD.CMD_USER_GUIDES_COMPLETED_REQ, { GuidesType: UserGuidesType.BaseGuides });
+  await post(server, 'autologin', { Token });
+  expect(state()).toEqual(played);
 });

@@ -1,6 +1,7 @@
 import type { AutoLoginReq, AutoLoginRsp, LoginReq, LoginRsp, WxLoginReq } from '../src/net/schema/auth.ts';
 import type { Account } from './Account.ts';
 import type { Accounts } from './Accounts.ts';
+import { hasPassedTutorial, passTutorial } from './guides/guides.ts';
 
 // The login service. In development mode an open id alone logs in, so that anybody can try the game with a name that
 // they make up. No other server may accept that: there, "applogin" needs the token that the native account service
@@ -23,6 +24,7 @@ function begin({ accounts, now, loggedIn }: LoginService, account: Account) {
   account.isDayFirstLogin = account.loginDay !== day(now);
   account.loginDay = day(now);
   account.answers = [];
+  if (!hasPassedTutorial(account)) accounts.beginAnew(account);
   accounts.save(account);
   loggedIn(account);
 }
@@ -57,6 +59,13 @@ const calls: Record<string, (service: LoginService, request: never) => Answer> =
     const Token = service.accounts.giveNativeToken(account);
     service.accounts.save(account);
     return { status: 200, body: { Token } };
+  },
+
+  /** Lets developers and tests begin behind the tutorial. */
+  passtutorial({ accounts, development }, { Openid }: Pick<LoginReq, 'Openid'>) {
+    if (!development || typeof Openid !== 'string' || !Openid) return refused;
+    accounts.save(passTutorial(accounts.ofPlayer(Openid)));
+    return { status: 200, body: {} };
   },
 };
 

@@ -1,6 +1,7 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { UserGuidesType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
+import type { Account } from '../Account.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 
@@ -17,7 +18,13 @@ export const guides: Feature<GuideState> = {
       return { UserGuidesCompleted: account.guidesDone };
     },
   },
-  // a player has nothing to go through before the board is open
-  newState: () => ({ guidesDone: { [UserGuidesType.BaseGuides]: true } }),
+  newState: () => passTutorial({ guidesDone: {} }), // until the client has it
   userInfo: ({ account }) => ({ UserGuidesCompleted: account.guidesDone }),
 };
+
+/** A player who has been through the tutorial, as all have who played before there was one. */
+export function passTutorial<A extends Pick<Account, 'guidesDone'>>(account: A): A {
+  account.guidesDone[UserGuidesType.BaseGuides] = true;
+  return account;
+}
+export const hasPassedTutorial = ({ guidesDone }: Account): boolean => !!guidesDone[UserGuidesType.BaseGuides];

@@ -7,6 +7,7 @@ import type { Rules } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
 import { type OrderChain, orderChains, tutorial } from '../content/orderChains.ts';
 import type { Feature } from '../Feature.ts';
+import { passTutorial } from '../guides/guides.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 import { amount } from '../wallet/wallet.ts';
@@ -57,6 +58,7 @@ function moveOn(account: Account, chain: OrderChain, random: () => number) {
   const half = Math.floor(last / 2);
   account.orderPlaces[chain.id] =
     chain !== tutorial && place >= last ? half + Math.floor(random() * (last - half)) : place + 1;
+  if (chain === tutorial && place === last) passTutorial(account); // the client may not get to tell it
 }
 
 function requireMainBoard(type: OrderType) {

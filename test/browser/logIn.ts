@@ -1,7 +1,8 @@
 import type { Page } from './browser.ts';
 
-/** Logs somebody in by the developers' first page. */
-export async function typeId(page: Page, openid: string): Promise<void> {
+/** Logs somebody in by the developers' first page; all but new players have been through the tutorial. */
+export async function typeId(page: Page, openid: string, isNew = false): Promise<void> {
+  if (!isNew) await passTutorial(openid);
   await page.value('document.body.dataset.ready');
   await page.tap({ x: 405, y: 640 });
   await page.tab.keyboard.type(openid);
@@ -18,4 +19,8 @@ export async function logIn(page: Page, openid = 'somebody'): Promise<void> {
   })`);
   await page.tap({ x: 700, y: 120 }); // the way to the board
   await page.value(`document.body.dataset.view === 'merge'`);
+}
+
+async function passTutorial(Openid: string): Promise<void> {
+  await fetch(`${process.env.VITE_SERVER}/auth/api/passtutorial`, { method: 'POST', body: JSON.stringify({ Openid }) });
 }

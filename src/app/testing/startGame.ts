@@ -1,4 +1,5 @@
 import { GameServer } from '../../../server/GameServer.ts';
+import { passTutorial } from '../../../server/guides/guides.ts';
 import { FaultyLine } from '../../../server/testing/FaultyLine.ts';
 import { EVT } from '../../core/EVT.ts';
 import { openServices, services } from '../../core/services.ts';
@@ -12,12 +13,15 @@ interface Options {
   openid?: string;
   server?: GameServer;
   seed?: number;
+  /** the tutorial is still to come */
+  isNew?: boolean;
 }
 
 /** A logged-in client and its game server in one process, whose time and line a test moves by hand. */
 export async function startGame({ openid = 'somebody', seed = 1, ...given }: Options = {}) {
   const world = new World();
   const server = given.server ?? new GameServer({ now: () => Math.floor(world.now()), seed });
+  if (!given.isNew) passTutorial(server.accounts.ofPlayer(openid));
   const line = new FaultyLine(server, world);
   world.line = line;
   i18n.init('zh');
