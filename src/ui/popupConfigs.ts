@@ -8,6 +8,9 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   // some of its questions have no other way out than an answer
   refresh_confirm: { isCloseOnModalTouch: false },
 
+  // it has a dark screen of its own, with a window for touches
+  new_fun_unlock_pop: { isModal: false },
+
   // built anew for every opening, and large or with changing prefabs
   vip_info: anew,
   role_dress_view: anew,

@@ -1,12 +1,111 @@
+import { E_curView } from '../../core/E_curView.ts';
+import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { services } from '../../core/services.ts';
+import { TCContext } from '../../core/TCContext.ts';
 import type { Node } from '../../engine/Node.ts';
+import { WEAL_TYPE } from '../../estate/hud/WEAL_TYPE.ts';
+import { WealPosType } from '../../net/schema/configEnums.ts';
+import { UserGuidesType } from '../../net/schema/enums.ts';
 
-/** Announces features as they unlock. */
+/** the buttons of features, by the popup that they open */
+const BUTTONS: { readonly [type: number]: PopupId } = {
+  [UserGuidesType.SignInRewardUnlock]: PopupId.SEVEN_GIFT,
+  [UserGuidesType.GalleryUnlock]: PopupId.GALLERY,
+  [UserGuidesType.AdvertCollectionUnlock]: PopupId.AD_ACTIVE,
+  [UserGuidesType.RankUnlock]: PopupId.RANK_POP,
+  [UserGuidesType.PetGiftPackUnlock]: PopupId.PET_GIFTPACK_POP,
+};
+/** these may have moved into the welfare centre */
+const MOVABLE: { readonly [type: number]: PopupId } = {
+  [UserGuidesType.BlindBoxUnlock]: PopupId.BLIND_BOX,
+  [UserGuidesType.AdvertCollectionUnlock]: PopupId.AD_ACTIVE,
+  [UserGuidesType.SignInRewardUnlock]: PopupId.SEVEN_GIFT,
+};
+
+/** Announces features as they unlock, one at a time and each once, while the player is calmly in the estate. */
 export class NewFunUnlockModule extends Module {
-  /** the estate's buttons by the popup that they open, to which an announcement flies */
+  private readonly waiting: UserGuidesType[] = [];
+  private readonly unlockNodes = new Map<UserGuidesType, Node>();
+  /** the estate's buttons by the popup that they open */
   private readonly buttons = new Map<string, Node>();
+  /** ends with the announcement that is on the screen */
+  private showing: Promise<void> | null = null;
 
-  registEstateUIBtnNodes(popID: string, button: Node): void {
-    this.buttons.set(popID, button);
+  override init(): void {
+    const { eventMgr } = services;
+    eventMgr.on(EVT.ON_POPUP_CLOSED, this.retry, this);
+    eventMgr.on(EVT.TRANSITION_COMPLETE, this.retry, this);
+    eventMgr.on(EVT.ON_ESTATE_BUILD_COMPLETE, this.whenBuilt, this);
+    eventMgr.on(EVT.SEVEN_GIFT_STATUS_CHANGED, () => this.doUnlockCheck(UserGuidesType.SignInRewardUnlock), this);
+  }
+  private async whenBuilt(): Promise<void> {
+    await TCContext.waitFrames(2);
+    this.retry();
+  }
+
+  // ---- where an announcement flies
+
+  addUnlockNode(type: UserGuidesType, node: Node): void {
+    this.unlockNodes.set(type, node);
+  }
+  registEstateUIBtnNodes(popupId: string, node: Node): void {
+    this.buttons.set(popupId, node);
+  }
+  getTarget(type: UserGuidesType): Node | undefined {
+    const moved = MOVABLE[type];
+    const isInside =
+      moved && services.moduleManager.wealModule.getPos(WEAL_TYPE.CENTER, moved) === WealPosType.InnerPop;
+    const popupId = isInside ? PopupId.WEAL_CENTER : BUTTONS[type];
+    const node = popupId ? this.buttons.get(popupId) : this.unlockNodes.get(type);
+    return node?.activeInTree ? node : undefined;
+  }
+
+  // ---- when it shows
+
+  /** Announces a feature now, or as soon as the player is free for it. */
+  doUnlockCheck(type: UserGuidesType): void {
+    if (!this.attempt(type) && !this.isDone(type) && !this.waiting.includes(type)) this.waiting.push(type);
+  }
+  private retry(): void {
+    for (const type of [...this.waiting]) this.attempt(type);
+  }
+  private attempt(type: UserGuidesType): boolean {
+    if (this.isDone(type) || services.dataManager.isGuide || this.showing || !this.isCalm) return false;
+    this.showNewFunUnlock(type);
+    return true;
+  }
+  private isDone(type: UserGuidesType): boolean {
+    return services.dataManager.userInfo?.UserGuidesCompleted[type] ?? false;
+  }
+  private get isCalm(): boolean {
+    const { dataManager, estateManager, popupManager } = services;
+    const isFree = estateManager.viewCtrl?.cameraCtrl.touchEnabled ?? true;
+    return dataManager.curView === E_curView.Estate && !!popupManager && !popupManager.isAnyPopupExists() && isFree;
+  }
+
+  /** Announces a feature wherever the player is, after what is being announced; ends when the player has seen it. */
+  async showNewFunUnlock(type: UserGuidesType): Promise<void> {
+    while (this.showing) await this.showing;
+    if (this.isDone(type)) return;
+    this.showing = this.announce(type);
+    await this.showing;
+  }
+  private async announce(type: UserGuidesType): Promise<void> {
+    let isSeen = false;
+    const onBeforeOpen = () => {
+      isSeen = true;
+    };
+    await services.popupManager?.openUntilClosed(PopupId.NEW_FUN_UNLOCK_POP, { data: { type }, onBeforeOpen });
+    this.showing = null;
+    const { userInfo } = services.dataManager;
+    // one whose popup didn't load comes later
+    if (!isSeen || !userInfo) return;
+    userInfo.UserGuidesCompleted[type] = true;
+    const at = this.waiting.indexOf(type);
+    if (at >= 0) this.waiting.splice(at, 1);
+    services.moduleManager.guideModule.sendComplete(type);
+    this.retry();
   }
 }

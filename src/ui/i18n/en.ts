@@ -351,6 +351,18 @@ export const en: Texts = {
     thing_reach_max_lv_msg: 'Item has reached its maximum level!',
     thing_sold_out_msg: 'Sold {0}. tap the undo button on the right to get it back.',
   },
+  new_fun_unlock: {
+    adverts: 'Advert Gifts',
+    blind_box: 'Blind Box',
+    cards: 'Card Collection',
+    gallery: 'Collection',
+    pass: 'Season Pass',
+    pet: 'Pet Gift Pack',
+    rank: 'Star Ranking',
+    sign_in: '7-Day Check-in',
+    tips: 'Something new on your estate!',
+    title: 'New Feature',
+  },
   new_prod: {
     content: 'Capacity',
     level_num: 'Lv.{0}',

@@ -337,6 +337,18 @@ export const zh = {
     thing_reach_max_lv_msg: '物品已达最高等级!',
     thing_sold_out_msg: '您卖出了【{0}】。点击右边撤销按钮可以取回。',
   },
+  new_fun_unlock: {
+    adverts: '广告礼物',
+    blind_box: '盲盒',
+    cards: '卡牌收藏',
+    gallery: '收藏图鉴',
+    pass: '季票',
+    pet: '宠物礼包',
+    rank: '星星排行',
+    sign_in: '七日签到',
+    tips: '庄园里有新惊喜！',
+    title: '新功能解锁',
+  },
   new_prod: {
     content: '存储容量',
     level_num: '{0}级',

@@ -1,0 +1,114 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { openScene } from '../../app/testing/openScene.ts';
+import { E_Guide } from '../../board/E_Guide.ts';
+import { E_curView } from '../../core/E_curView.ts';
+import { EVT } from '../../core/EVT.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { Node } from '../../engine/Node.ts';
+import { UserGuidesType } from '../../net/schema/enums.ts';
+import { HintList } from './HintList.ts';
+import type { LightGuidePop } from './LightGuidePop.ts';
+import type { NewFunUnlockPop } from './NewFunUnlockPop.ts';
+
+let scene: Awaited<ReturnType<typeof openScene>>;
+beforeEach(async () => {
+  scene = await openScene(PopupId.LIGHT_GUIDE, PopupId.NEW_FUN_UNLOCK_POP);
+});
+afterEach(() => expect(scene.world.errors).toEqual([]));
+const manager = () => scene.game.guideManager!;
+
+test('a hint comes after idle seconds, goes with a touch, and comes again', async () => {
+  const { game, world, tap } = scene;
+  await world.until(() => manager().curGuideType !== E_Guide.none);
+  await tap(game.dataManager.getBoardDataByID(0)!.gridsOnBoard[0]!.gridCtrl!);
+  expect([manager().curGuideType, manager().maskBtn.active]).toEqual([E_Guide.none, false]);
+  await world.until(() => manager().curGuideType !== E_Guide.none);
+});
+
+test('the finger follows its target and leaves nothing behind when that ends', async () => {
+  const { world, scene: root } = scene;
+  const target = root.find('ui_canvas/main_ui')!.add(new Node('target'));
+  manager()._setFinger(target);
+  Object.assign(target, { x: 120, y: 70 });
+  await world.pass(0.05);
+  expect(manager().maskBtn.worldPosition).toEqual(target.worldPosition);
+  target.destroy();
+  await world.pass(0.05);
+  expect([manager().maskBtn.active, manager().finger_sk.isValid]).toEqual([false, true]);
+  const [dead, successor] = [new Node('dead'), new Node('successor')];
+  manager().addGuideNode(E_Guide.estate_next_stage, dead);
+  manager().addGuideNode(E_Guide.estate_next_stage, successor);
+  expect(manager().guideNode.get(E_Guide.estate_next_stage)).toBe(dead);
+  dead.destroy();
+  manager().addGuideNode(E_Guide.estate_next_stage, successor);
+  expect(manager().guideNode.get(E_Guide.estate_next_stage)).toBe(successor);
+});
+
+test('hints take turns by their intervals, and the list is renewed at the lowest stars in force', () => {
+  const row = (GuideID: number, Interval: number, ...bands: [number, number][]) => ({
+    ...{ GuideID, Interval, Name: '', Description: '', TriggerScene: 1 },
+    GuideInfo: bands.map(([StarRequire, Priority]) => ({ StarRequire, Priority })),
+  });
+  const rows = [row(1, 0, [999, 5]), row(6, 2, [10, 1], [999, -1]), row(2, 0, [50, 3])];
+  const list = new HintList();
+  const due = () => list.GuideInfo.filter((hint) => list.isDue(hint)).map(({ GuideID }) => GuideID);
+  list.build(rows, 0);
+  expect([due(), list.starRequire]).toEqual([[6, 2, 1], 10]);
+  list.count(6);
+  list.count(1);
+  expect(due()).toEqual([2, 1]);
+  list.count(1);
+  expect(due()).toEqual([6, 2, 1]);
+  list.build(rows, 10);
+  expect([due(), list.starRequire]).toEqual([[2, 1], 50]);
+});
+
+test('a picture guide ends by its own button alone, and is never seen again', async () => {
+  const { game, world, tap } = scene;
+  const { guideModule } = game.moduleManager;
+  const check = () => guideModule.checkLightGuide(UserGuidesType.SilkbagGuides);
+  expect([guideModule.checkLightGuide(UserGuidesType.SilkbagGuides, false), check()]).toEqual([false, true]);
+  await world.pass(1);
+  const popup = game.popupManager!.getExistsPopup(PopupId.LIGHT_GUIDE)!.popup as LightGuidePop;
+  const first = popup.desc.text;
+  game.popupManager!.closeById(PopupId.LIGHT_GUIDE);
+  await tap(popup.realClose.node);
+  expect(popup.desc.text).not.toBe(first);
+  await tap(popup.realClose.node);
+  await world.until(() => guideModule.isComplete(UserGuidesType.SilkbagGuides));
+  await world.pass(1);
+  expect([game.popupManager!.isAnyPopupExists(), check()]).toEqual([false, false]);
+});
+
+test('two announcements show one after the other, each once, and the button below the window answers', async () => {
+  const { game, world, tap, scene: root } = scene;
+  const { funUnlockModule } = game.moduleManager;
+  const { GalleryUnlock, RankUnlock } = UserGuidesType;
+  for (const type of [GalleryUnlock, RankUnlock, GalleryUnlock]) funUnlockModule.doUnlockCheck(type);
+  await world.pass(1);
+  expect(game.popupManager!.isAnyPopupExists()).toBe(false); // not on the board
+
+  game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
+  await world.until(() => game.popupManager!.getExistsPopup(PopupId.NEW_FUN_UNLOCK_POP)?.popup);
+  const button = root.find('ui_canvas/main_ui')!.add(new Node('gallery', { size: [90, 90], x: 60 }));
+  funUnlockModule.registEstateUIBtnNodes(PopupId.GALLERY, button);
+  let taps = 0;
+  button.on('touch-end', () => taps++);
+
+  const names: string[] = [];
+  for (let shown = 0; shown < 2; shown++) {
+    await world.until(() => game.popupManager!.getExistsPopup(PopupId.NEW_FUN_UNLOCK_POP)?.popup);
+    const popup = game.popupManager!.getExistsPopup(PopupId.NEW_FUN_UNLOCK_POP)!.popup as NewFunUnlockPop;
+    names.push(popup.lbName.text);
+    await tap(button);
+    await world.until(() => popup.btnContinue.node.active);
+    await tap(popup.btnContinue.node);
+    await world.pass(1.5);
+    await tap(button);
+    await world.pass(0.6);
+  }
+  await world.pass(2);
+  expect([names.length, new Set(names).size, taps]).toEqual([2, 2, 1]);
+  expect(game.popupManager!.isPopupExists(PopupId.NEW_FUN_UNLOCK_POP)).toBe(false);
+  expect(game.account.guidesDone).toMatchObject({ [GalleryUnlock]: true, [RankUnlock]: true });
+});
