@@ -21,7 +21,7 @@ import { TachieRoleTalk } from '../commands/talk/TachieRoleTalk.ts';
 import { TachieTurnTo } from '../commands/talk/TachieTurnTo.ts';
 import { StoryScript } from '../script/StoryScript.ts';
 import { Side } from '../tachie/TachieCtrl.ts';
-import type { Person, Scene } from './Scene.ts';
+import type { Person, Scene, Spot } from './Scene.ts';
 import { scenes } from './scenes.ts';
 import { spotOf } from './spots.ts';
 
@@ -54,6 +54,9 @@ const step = (...commands: readonly (Command | Node)[]) => node('step', {}, comm
 const together = (...commands: readonly (Command | Node)[]) =>
   node('together', {}, [make(GroupCommand, { storyExecuteMode: StoryExecuteMode.SpawnAll }), ...commands]);
 
+const act = (who: Person, _animationName: string) =>
+  make(RoleActionCommand, { _targetRole: roles[who], _animationName });
+
 const between = (least: number, value: number, most: number) => Math.min(Math.max(value, least), most);
 
 /** Where things are on the stage of a place, counted from the place's foot; y grows downwards there. */
@@ -71,78 +74,106 @@ function placeOf(unit: string) {
   return { at, cameraFor };
 }
 
-function commandsOf(taskId: string, { unit, talk = Number(taskId), by, wake, end, lines }: Scene): Node[] {
-  const isHead = taskId === HEAD;
-  const { stands, isOnWater, look = MIDDLE } = spotOf(unit);
-  const { at, cameraFor } = placeOf(unit);
-  const said = lines.map((line) => line.split(' ') as [who: Person | 'granny', face?: string]);
-  const voices = [...new Set(said.map(([who]) => who))].filter((who) => who !== 'granny');
-  const cast = [...new Set([...voices, ...(by ? [by] : [])])];
-  const standOf = (who: Person) => at(stands[cast.indexOf(who)]!);
-  const isLeft = (who: Person) => standOf(who).x <= standOf(cast.find((other) => other !== who) ?? who).x;
+/** Makes the commands of one scene. */
+class Staging {
+  private readonly isHead: boolean;
+  private readonly said: readonly (readonly [who: Person | 'granny', face?: string])[];
+  /** whose portraits stand left and right */
+  private readonly voices: readonly Person[];
+  private readonly cast: readonly Person[];
+  private readonly spot: Spot;
+  private readonly place: ReturnType<typeof placeOf>;
 
-  const turn = (who: Person, isToPlace = false) =>
-    make(RoleSetCommand, {
-      _targetRole: roles[who],
-      isSetDirection: true,
-      setDirectionTo: isToPlace ? (isLeft(who) ? NorthEast : NorthWest) : isLeft(who) ? SouthEast : SouthWest,
+  constructor(
+    private readonly taskId: string,
+    private readonly scene: Scene,
+  ) {
+    const { by, lines, unit } = scene;
+    this.isHead = taskId === HEAD;
+    this.said = lines.map((line) => line.split(' ') as [Person | 'granny', string?]);
+    this.voices = [...new Set(this.said.map(([who]) => who))].filter((who) => who !== 'granny');
+    this.cast = [...new Set([...this.voices, ...(by ? [by] : [])])];
+    this.spot = spotOf(unit);
+    this.place = placeOf(unit);
+  }
+
+  commands(): Node[] {
+    const { by, end } = this.scene;
+    return [
+      step(make(InitCommand)),
+      together(this.show(TRAVEL), ...this.arrivals()),
+      step(...this.cast.map((who) => this.turn(who))),
+      ...(by ? this.spell(by) : []),
+      together(this.portraits(), make(StoryEnterCommand), this.show(BARS, COVERED)),
+      ...this.said.map((_, i) => this.line(i)),
+      together(make(StoryExitCommand), this.show(BARS), ...(end ? [act(end, 'magic')] : [])),
+    ];
+  }
+
+  private show(duration: number, covered?: number): Command {
+    return make(CameraMoveCommand, {
+      ...{ isSetScale: true, scaleToValue: 1, easing: 'quadInOut', duration },
+      moveToPosition: this.place.cameraFor(this.spot.look ?? MIDDLE, covered),
     });
-  const put = (who: Person) =>
-    make(RoleSetCommand, { _targetRole: roles[who], isSetPosition: true, setPositionTo: standOf(who) });
-  const come = (who: Person) => make(RoleComeCommand, { _targetRole: roles[who], place: standOf(who) });
-  const act = (who: Person, _animationName: string) =>
-    make(RoleActionCommand, { _targetRole: roles[who], _animationName });
-  const wakeUp = () => make(EstateUnitSetCommand, { isUsingTaskConfig: true, unitId: unit, isPlayAppearAnim: true });
+  }
 
-  const show = (duration: number, covered?: number) =>
-    make(CameraMoveCommand, {
-      ...{ isSetScale: true, scaleToValue: 1, moveToPosition: cameraFor(look, covered) },
-      ...{ easing: 'quadInOut', duration },
+  // ---- people come, and the place wakes
+
+  private standOf(who: Person): Point {
+    return this.place.at(this.spot.stands[this.cast.indexOf(who)]!);
+  }
+  private arrivals(): Command[] {
+    const put = (who: Person): Command =>
+      make(RoleSetCommand, { _targetRole: roles[who], isSetPosition: true, setPositionTo: this.standOf(who) });
+    const come = (who: Person): Command => make(RoleComeCommand, { _targetRole: roles[who], place: this.standOf(who) });
+    if (this.isHead) return [...this.cast.map(put), act('girl', 'in')];
+    return this.cast.map(this.spot.isOnWater ? put : come);
+  }
+  /** They look to each other, or to the place behind them. */
+  private turn(who: Person, isToPlace = false): Command {
+    const other = this.cast.find((one) => one !== who) ?? who;
+    const [right, left] = isToPlace ? [NorthEast, NorthWest] : [SouthEast, SouthWest];
+    const setDirectionTo = this.standOf(who).x <= this.standOf(other).x ? right : left;
+    return make(RoleSetCommand, { _targetRole: roles[who], isSetDirection: true, setDirectionTo });
+  }
+  private spell(by: Person): Node[] {
+    const effect = node('spell', {}, [make(GroupCommand, { delayStartSeconds: SPELL }), this.wakeUp()]);
+    return [step(this.turn(by, true)), together(act(by, 'magic'), effect), step(this.turn(by))];
+  }
+  private wakeUp(): Command {
+    return make(EstateUnitSetCommand, { isUsingTaskConfig: true, unitId: this.scene.unit, isPlayAppearAnim: true });
+  }
+
+  // ---- they talk
+
+  private portraits(): Command {
+    const [left, right] = this.voices;
+    return make(TachieInitCommand, {
+      ...{ leftTachieRole: roles[left!], leftFrameId: this.said[0]![1] ?? '', isLeftTachieActive: true },
+      ...{ rightTachieRole: right ? roles[right] : Roles.None, rightFrameId: 'idle' },
     });
-  const arrive = () => {
-    if (isHead) return together(show(TRAVEL), ...cast.map(put), act('girl', 'in'));
-    return together(show(TRAVEL), ...cast.map((who) => (isOnWater ? put(who) : come(who))));
-  };
-  const spell = (who: Person) => [
-    step(turn(who, true)),
-    together(act(who, 'magic'), node('spell', {}, [make(GroupCommand, { delayStartSeconds: SPELL }), wakeUp()])),
-    step(turn(who)),
-  ];
-
-  const [left, right] = voices;
-  const [[, firstFace = '']] = said as [[string, string?]];
-  const speak = ([who, face]: (typeof said)[number], i: number) =>
-    step(
-      ...(i === wake ? [wakeUp()] : []),
+  }
+  private line(i: number): Node {
+    const { talk = this.taskId, wake } = this.scene;
+    const [who, face] = this.said[i]!;
+    return step(
+      ...(i === wake ? [this.wakeUp()] : []),
       ...(face ? [make(TachieAltFrame, { _role: roles[who], _frameId: face })] : []),
       make(TachieTurnTo, { _targetRole: roles[who], isWaitComplete: false }),
       make(TachieRoleTalk, {
         _titleTextI18NKey: names[who],
-        titleSide: who === left ? Side.Left : Side.Right,
+        titleSide: who === this.voices[0] ? Side.Left : Side.Right,
         _conversationTextI18NKey: `story.talk_${talk}[${i}]`,
         isPlayEnterAnimation: i === 0,
       }),
-      ...(isHead ? [make(StoryReportCommand, { ConfigID: FIRST_STEP + i })] : []),
+      ...(this.isHead ? [make(StoryReportCommand, { ConfigID: FIRST_STEP + i })] : []),
     );
-
-  return [
-    step(make(InitCommand)),
-    arrive(),
-    step(...cast.map((who) => turn(who))),
-    ...(by ? spell(by) : []),
-    together(
-      make(TachieInitCommand, {
-        ...{ leftTachieRole: roles[left!], leftFrameId: firstFace, isLeftTachieActive: true },
-        ...{ rightTachieRole: right ? roles[right] : Roles.None, rightFrameId: 'idle' },
-      }),
-      make(StoryEnterCommand),
-      show(BARS, COVERED),
-    ),
-    ...said.map(speak),
-    together(make(StoryExitCommand), show(BARS), ...(end ? [act(end, 'magic')] : [])),
-  ];
+  }
 }
 
 /** The story that follows a task. */
 export const scriptOf = (taskId: string): Prefab =>
-  prefab(() => node(`story-script-${taskId}`, {}, [make(StoryScript), ...commandsOf(taskId, scenes[taskId]!)]));
+  prefab(() => {
+    const commands = new Staging(taskId, scenes[taskId]!).commands();
+    return node(`story-script-${taskId}`, {}, [make(StoryScript), ...commands]);
+  });
