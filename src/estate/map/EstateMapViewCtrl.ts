@@ -33,13 +33,11 @@ export class EstateMapViewCtrl extends BaseComponent {
     this.content.refreshView();
     const { y } = this.content.getFocusOffset(); // across, the land stays in the middle
     this.scrollView.scrollToOffset({ y });
-    this.showTopBar(false);
     this.content.indicator.node.active = false;
     this.scheduleOnce(this.showFriends);
   }
   protected onDisable(): void {
     this.unschedule(this.showFriends);
-    this.showTopBar(true);
     this.post('destroy');
   }
   protected override onDestroy(): void {
@@ -47,10 +45,6 @@ export class EstateMapViewCtrl extends BaseComponent {
     this.logger.info('map destroy');
   }
 
-  private showTopBar(isShown: boolean): void {
-    const { propertyUI } = services;
-    if (propertyUI?.isValid) propertyUI.node.active = isShown;
-  }
   private goBack(): void {
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
     services.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);

@@ -73,19 +73,23 @@ const hops = on(
 function marker() {
   const spImage = make(Sprite);
   const defaultAvatar = node('default_avatar', { y: 96, size: [92, 92] }, [picture('avatar/head')]);
-  const pin = () =>
-    node('pin', { anchor: [0.5, 0] }, [
-      node('bubble', { y: 80, size: [150, 160] }, [picture('ui/hint_bubble')]),
-      defaultAvatar,
-      node('image', { y: 96, size: [92, 92] }, [spImage]),
-    ]);
   const data: SkeletonData = {
-    parts: () => [node('shadow', { size: [96, 30] }, [picture('effect/shadow')]), pin()],
     animations: { '3touxiangtiao_3jump': hops, '3touxiangtiao_2idle': on('pin', float(1.6, 10)) },
   };
   const spine = make(Skeleton, { data, animation: '3touxiangtiao_2idle' });
   const made = make(EstateMapPosIndicator, { defaultAvatar, spImage, spine });
-  node('indicator', { active: false }, [made, node('figure', {}, [spine])]);
+  node('indicator', { active: false }, [
+    made,
+    node('figure', {}, [
+      spine,
+      node('shadow', { size: [96, 30] }, [picture('effect/shadow')]),
+      node('pin', { anchor: [0.5, 0] }, [
+        node('bubble', { y: 80, size: [150, 160] }, [picture('ui/hint_bubble')]),
+        defaultAvatar,
+        node('image', { y: 96, size: [92, 92] }, [spImage]),
+      ]),
+    ]),
+  ]);
   return made;
 }
 

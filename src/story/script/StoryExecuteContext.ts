@@ -7,6 +7,7 @@ import type { EstateCameraCtrl } from '../../estate/camera/EstateCameraCtrl.ts';
 import type { EstateStageCtrl } from '../../estate/stage/EstateStageCtrl.ts';
 import { Roles } from '../../estate/stage/Roles.ts';
 import type { EstateHud } from '../../estate/view/neighbours.ts';
+import { people } from '../roles/people.ts';
 import { RoleCtrl } from '../roles/RoleCtrl.ts';
 import type { TachieCtrl } from '../tachie/TachieCtrl.ts';
 
@@ -29,6 +30,9 @@ export class StoryExecuteContext extends BaseComponent {
   isInEditor = false;
   private readonly roles = new Map<Roles, RoleCtrl>();
 
+  protected onLoad(): void {
+    services.projectConfig.roles = people;
+  }
   protected override onDestroy(): void {
     super.onDestroy();
     for (const node of this.poolMap.values()) this.safeInvoke(() => node.destroy());
