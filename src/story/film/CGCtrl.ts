@@ -18,7 +18,7 @@ import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { NOVICE_STEP_TYPE } from '../../report/gen/codes.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import { LandingFigure } from '../roles/LandingFigure.ts';
-import { StoryExecuteContext } from '../script/StoryExecuteContext.ts';
+import type { StoryExecuteContext } from '../script/StoryExecuteContext.ts';
 import { firstBuild } from './firstBuild.ts';
 
 /** seconds after which the film has uncovered the estate, and the first story may begin */
@@ -118,7 +118,9 @@ export class CGCtrl extends BaseComponent {
     const { node } = this.nvzheng;
     const landing = node.getComponent(LandingFigure)!;
     await services.estateManager.waitViewBind();
-    const people = services.estateManager.viewCtrl!.node.getComponent(StoryExecuteContext)?.getBoxRoles();
+    const people = services.estateManager
+      .viewCtrl!.node.getComponent<StoryExecuteContext>('story.StoryExecuteContext')
+      ?.getBoxRoles();
     people?.add(node);
     await landing.landed.get();
   }

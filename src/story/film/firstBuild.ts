@@ -1,10 +1,13 @@
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
+import { platform } from '../../engine/platform.ts';
 import { TaskStatus } from '../../estate/data/TaskItem.ts';
 import { goOnWithTutorial } from '../../estate/flows/build.ts';
 import type { EstateViewCtrl } from '../../estate/view/EstateViewCtrl.ts';
 
-/** seconds between two attempts, each of which asks for minutes already */
+/** each attempt asks for two minutes */
+const ATTEMPTS = 10;
+/** seconds between two of them */
 const AGAIN = 2;
 
 /** Builds what a new player finds built, and tells its story when the film hands over. */
@@ -21,13 +24,13 @@ export async function firstBuild(handOver: () => Promise<unknown> = async () => 
   let isTold = false;
   const isBuilt = () => !!task && estateManager.tasks.completedTaskIds.has(task.taskId);
   if (task) {
-    const story = `story/story-script-${task.taskId}`;
-    if (assets.has(story)) assets.load(story).catch((error) => view.logger.error(error)); // asked for again when it's told
+    preloadStory(`story/story-script-${task.taskId}`).catch((error) => view.logger.error(error));
     const beforeStory = () => {
       isTold = true;
       return handOver();
     };
-    while (view.isValid && !isBuilt() && (await view.requestBuild(task, beforeStory)) === null) {
+    for (let left = ATTEMPTS; left > 0 && view.isValid && !isBuilt(); left--) {
+      if ((await view.requestBuild(task, beforeStory)) !== null) break;
       estateManager.isEstating = true;
       await view.waitSeconds(AGAIN);
     }
@@ -36,6 +39,11 @@ export async function firstBuild(handOver: () => Promise<unknown> = async () => 
   await handOver();
   giveScreen(view);
   if (!isBuilt()) await goOnWithTutorial();
+}
+
+/** What fails is asked for again when the story begins. */
+async function preloadStory(path: string): Promise<void> {
+  if (assets.has(path)) await Promise.all([assets.load(path), platform.loadPicture('portrait/girl-bust')]);
 }
 
 /** What else the end of the story does. */

@@ -33,7 +33,7 @@ const figure = (who: 'girl' | 'dog', view: 'front' | 'back', animation: string, 
   return node(`${who}_${view}`, place, [make(Skeleton, { data, animation })]);
 };
 const tinted = (color: number, place: NodeProps, name: string) =>
-  node(name, place, [make(Sprite, { frame: 'ui/white', color })]);
+  node(name, place, [make(Sprite, { frame: 'ui/white', kind: 'sliced', color })]);
 
 /** who came to tea: where they stand, and which way they look */
 const guests: readonly (readonly [frame: FrameName, x: number, y: number, side: 1 | -1])[] = [
@@ -200,8 +200,8 @@ const homeMoves = (): Record<string, Moves> => ({
     ...camera(
       [0, 1000, 1010, 0.88],
       [OFF, 1000, 930, 1],
-      [NIGHT, 1000, 820, 1.1],
-      [ASLEEP, 1000, 820, 1.06],
+      [NIGHT, 1000, 905, 1.1],
+      [ASLEEP, 1000, 880, 1.06],
       [AWAY, 1000, 850, 0.98],
     ),
     opacity: keys([AWAY, 1], [AWAY + 0.3, 0]),
