@@ -13,7 +13,7 @@ import type { OrderDetail } from './OrderAttr.ts';
 import type { OrderData } from './OrderData.ts';
 
 /** A thing that hangs alone is larger, with its number beside it. */
-const ALONE = { width: 172, thing: { x: -28, y: 0, scale: 1.35 }, count: { x: 50, y: 0 }, fontSize: 36 };
+const ALONE = { width: 172, thing: { x: -28, y: -4, scale: 1.35 }, count: { x: 50, y: -4 }, fontSize: 36 };
 
 /** One required thing on an order card, with the things on the board that would do. */
 export default class OrderElement extends BaseComponent implements DutyView {

@@ -24,6 +24,7 @@ interface Reply {
   /** what the player has of it now */
   readonly CurrProps?: List<UniProp>;
 }
+/** how many rewards a panel shows when the caller has them split */
 const SPLIT = 9;
 
 /**
@@ -71,8 +72,7 @@ export class EffectLayer extends FlyEffects {
     const { cardCollectModule } = services.moduleManager;
     const given = rewards ?? [];
     const shown = withoutContents(given);
-    const all = shown.map(cells.cellOf);
-    this.holdCounters(all);
+    this.holdCounters(shown.map(cells.cellOf));
     const taken = takeReward(rewards, totals);
     const props = (merge ? cells.merged(shown) : shown).filter(({ Type }) => Type !== UniPropType.UniPropTypeJigsaw);
     const at = collectPos ?? this.thingsPos;
@@ -138,7 +138,14 @@ export class EffectLayer extends FlyEffects {
     title?: Picture | null,
   ): Promise<void> {
     return this.playCommonRewardAnimationWithAvatar(
-      ...([currencies, things, null, null, totals, collectPos, thingLanded, title] as const),
+      currencies,
+      things,
+      null,
+      null,
+      totals,
+      collectPos,
+      thingLanded,
+      title,
     );
   }
   playCommonRewardAnimationWithAvatar(

@@ -39,6 +39,11 @@ export interface Counter {
 const LANDED = 'anim_icons_006_fankui';
 /** currencies without a counter that land on another's icon */
 const GUESTS: { readonly [type: number]: PropertyType } = { [PowerLimit]: Power, [KtvScore]: Crystal };
+/** what the event log calls the views */
+const PAGES: { readonly [view: string]: number } = {
+  [E_curView.Estate]: PAGE_TYPE.PAGE_TYPE_120,
+  [E_curView.Merge]: PAGE_TYPE.PAGE_TYPE_100,
+};
 const OFFERS = [
   [Power, SCENARIO.TOUCH_POWER, USER_ACTION_TYPE.USER_ACTION_TYPE_103],
   [Gold, SCENARIO.TOUCH_GOLD, USER_ACTION_TYPE.USER_ACTION_TYPE_104],
@@ -276,9 +281,8 @@ export class PropertyUI extends BaseComponent implements WalletView {
     const { dataManager, popupManager } = services;
     if (dataManager.isGuide) popupManager?.closeById(PopupId.GUIDE);
     popupManager?.open(PopupId.ESTATE_ASSEMBLY);
-    const page = { [E_curView.Estate]: PAGE_TYPE.PAGE_TYPE_120, [E_curView.Merge]: PAGE_TYPE.PAGE_TYPE_100 };
     AutoGenReportManger.genUserTrackReport(
-      (page as Record<string, number>)[dataManager.curView],
+      PAGES[dataManager.curView],
       USER_ACTION_TYPE.USER_ACTION_TYPE_203,
       TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3,
     );

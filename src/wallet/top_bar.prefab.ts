@@ -46,7 +46,7 @@ function counter(type: PropertyType, name: string, frame: FrameName, extras: Ext
     ...(extras.button ?? []),
     node('back', { x: 4, size: [142, 50] }, [sliced('ui/counter')]),
     ...(extras.below ?? []),
-    node('numbers', { x: 24, y: 1, size: [84, 0] }, [
+    node('numbers', { x: 24, y: -1, size: [84, 0] }, [
       make(Layout, { gap: -16, grows: true }),
       node('number', { size: [84, 40] }, [
         ...label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' }),

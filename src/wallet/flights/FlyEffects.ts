@@ -109,14 +109,14 @@ export abstract class FlyEffects extends BaseComponent {
 
   private launch(
     num: number,
-    { toRect, spriteFrame, duration = 0.5, emitDuration = 0.5 }: PooledFlight,
+    { toRect, spriteFrame = null, duration = 0.5, emitDuration = 0.5 }: PooledFlight,
     from: () => Point,
     start: (icon: PropertyAnimationInstance, to: Point, seconds: number, delay: number) => Promise<void>,
     firstLanded?: () => void,
   ): void {
     for (let i = 0; i < num; i++) {
       const icon = this.take(from());
-      if (spriteFrame) icon.spriteFrame = spriteFrame;
+      icon.spriteFrame = spriteFrame;
       const to = randomPoint(toRect);
       start(icon, to, duration, Math.random() * emitDuration).then(() => {
         if (i === 0) firstLanded?.();
