@@ -4,6 +4,7 @@ import { E_Guide } from '../../board/E_Guide.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import { Camera } from '../../engine/Camera.ts';
 import { Node } from '../../engine/Node.ts';
 import { UserGuidesType } from '../../net/schema/enums.ts';
 import { HintList } from './HintList.ts';
@@ -81,7 +82,8 @@ test('a picture guide ends by its own button alone, and is never seen again', as
 });
 
 test('two announcements show one after the other, each once, and the button below the window answers', async () => {
-  const { game, world, tap, scene: root } = scene;
+  const { game, world, scene: root } = scene;
+  const tap = (node: Node) => world.tap(Camera.of(node)!.toScreen(node.worldPosition));
   const { funUnlockModule } = game.moduleManager;
   const { GalleryUnlock, RankUnlock } = UserGuidesType;
   for (const type of [GalleryUnlock, RankUnlock, GalleryUnlock]) funUnlockModule.doUnlockCheck(type);

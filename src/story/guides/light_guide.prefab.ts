@@ -26,7 +26,7 @@ const params = [
 
 export default prefab(() => {
   const sp = picture('guide/silk_1');
-  const desc = label('', { ...bodyLook, fontSize: 36, wrap: 540, overflow: 'shrink' });
+  const desc = label('', { ...bodyLook, fontSize: 32, wrap: 540, overflow: 'shrink' });
   const realClose = button(
     'next',
     { color: 'green', size: [300, 108], y: -250 },
@@ -36,7 +36,7 @@ export default prefab(() => {
     make(LightGuidePop, { realClose, params, sp, desc: desc[0] }),
     panel({ size: [640, 700], title: text(i18nKeys.LIGHT_GUIDE_TITLE, titleLook) }, [
       inset('picture', { y: 110, size: [560, 330] }, [node('frame', { size: [480, 280] }, [sp])]),
-      node('text', { y: -126, size: [540, 130] }, desc),
+      node('text', { y: -118, size: [540, 120] }, desc),
       realClose.node,
     ]),
   ]);
