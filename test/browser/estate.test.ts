@@ -1,25 +1,47 @@
 import { expect, test } from 'vitest';
+import type { AccountStore } from '../../server/Accounts.ts';
+import { place } from '../../server/board/cells.ts';
+import { tutorial } from '../../server/content/orderChains.ts';
+import { GameServer } from '../../server/GameServer.ts';
+import { Player } from '../../server/testing/Player.ts';
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { BOARD_ID, PropertyType, THING_STATUS, UserGuidesType } from '../../src/net/schema/enums.ts';
 import { openBrowser, Page } from './browser.ts';
 import { typeId } from './logIn.ts';
 import { servePages } from './servePages.ts';
+
+const OPEN_ID = 'builder';
+
+/** The fountain stands, there are no crystals for the arch, and on the board lies what the first guest pays for. */
+async function prepare(store: AccountStore) {
+  const server = new GameServer({ store });
+  const player = await Player.logIn(server, OPEN_ID);
+  await player.ask(CMD.CMD_DO_ESTATE_TASK_REQ, { TaskId: '1001' });
+  await player.ask(CMD.CMD_USER_GUIDES_COMPLETED_REQ, { GuidesType: UserGuidesType.BaseGuides });
+  const account = server.accounts.ofPlayer(OPEN_ID);
+  account.boards[BOARD_ID.MAIN]!.cells[31] = place(tutorial.orders[0]![0]!, THING_STATUS.NORMAL, 900);
+  server.accounts.save(account);
+  server.close();
+  expect([account.wallet[PropertyType.Star], account.wallet[PropertyType.Crystal]]).toEqual([1, 0]);
+}
 
 /** Runs in the page with the game's services at hand. */
 const inGame = (body: string) => `Promise.all([
   import('/src/core/services.ts'), import('/src/engine/Camera.ts'),
 ]).then(([{ services }, { Camera }]) => {
-  const { dataManager, effectLayer, estateManager, gameManager, popupManager } = services;
-  const at = (node) => node && Camera.of(node).toScreen(node.worldPosition);
+  const { dataManager, effectLayer, estateManager, gameManager, moduleManager, popupManager } = services;
+  const at = (node) => node?.activeInTree && Camera.of(node).toScreen(node.worldPosition);
   const bubble = (id) => at(estateManager.viewCtrl?._taskBubbles.find(({ task }) => task.taskId === id)?.spIcon.node);
   const popup = (id) => popupManager?.openedPopupArr.find((open) => open.id === id && !open.isBusy)?.popup;
   return ${body};
 })`;
 const MIDDLE = { x: 405, y: 720 };
 
-test('a player builds the first places by taps, and their stars open a chest', async () => {
-  const pages = await servePages(true);
+test('a guest pays for the next place, which a player builds by taps, and its stars open a chest', async () => {
+  const pages = await servePages(true, prepare);
   const browser = await openBrowser();
   const page = await Page.open(browser, pages.address);
-  /** Taps what a spot leads to, once the camera stands still. */
+  /** Taps what a spot leads to, once it stands still. */
   async function tap(spot: string) {
     const find = () => page.value<{ x: number; y: number }>(inGame(spot));
     let [last, now] = [await find(), { x: 0, y: 0 }];
@@ -41,19 +63,22 @@ test('a player builds the first places by taps, and their stars open a chest', a
     }
   }
 
-  await typeId(page, 'builder');
-  await page.value(inGame(`popupManager?.views && !popupManager.views.anim.node.active && bubble('1001')`));
-  await tap(`bubble('1001')`);
-  await listen();
-  await page.tab.waitForTimeout(1500); // the panel takes taps once all of it is there
-  await page.tap(MIDDLE);
+  await typeId(page, OPEN_ID);
+  const arrives = (view: string) =>
+    page.value(
+      inGame(`dataManager.curView === '${view}' && popupManager?.views && !popupManager.views.anim.node.active`),
+    );
+  await arrives('estate');
+  await tap('at(estateManager.viewCtrl.uiCtrl.btnGotoMerge.node)');
+  await arrives('merge');
+  await tap('at(moduleManager.orderModule.orders[0]?.linkNode?.commit.node)');
+  await tap('at(moduleManager.orderModule.ctrl?.taskHandler?.taskBubble.node)');
+  await arrives('estate');
 
-  await page.value(inGame(`bubble('1002') && (dataManager.property.increaseProperty(1, 5), true)`));
-  await page.value(inGame('dataManager.property.crystal === 5'));
   await tap(`bubble('1002')`);
   await tap(`at(popup('task_detail')?.btnBuy.node)`);
   await listen();
-  await page.tab.waitForTimeout(1500);
+  await page.tab.waitForTimeout(1500); // the panel takes taps once all of it is there
   await page.tap(MIDDLE);
 
   await page.value(inGame(`effectLayer.node.findComponent('effect.BoxReward')?.hitSprite.active`));
@@ -64,7 +89,8 @@ test('a player builds the first places by taps, and their stars open a chest', a
   await page.tab.waitForTimeout(1000);
   await page.tap({ x: 405, y: 1200 }); // the arch stays as it is
   await page.value(inGame(`bubble('1003') && dataManager.starStage === 3`));
-  expect(await page.tab.evaluate(inGame('[dataManager.property.star, dataManager.property.crystal]'))).toEqual([3, 0]);
+  // the guest paid 8 crystals, and the arch took 5
+  expect(await page.tab.evaluate(inGame('[dataManager.property.star, dataManager.property.crystal]'))).toEqual([3, 3]);
   expect(page.errors).toEqual([]);
   await browser.close();
   await pages.close();

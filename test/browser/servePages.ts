@@ -3,6 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createLogger, createServer } from 'vite';
 import { gameServer } from '../../scripts/gameServer.ts';
+import type { AccountStore } from '../../server/Accounts.ts';
+import { FileStore } from '../../server/FileStore.ts';
 
 interface Pages {
   address: string;
@@ -12,8 +14,11 @@ interface Pages {
 /**
  * Serves the client as it is now. Changes of files don't reload its pages.
  * @param playable brings a game server, which knows nobody yet
+ * @param prepare adds players that it does know
  */
-export async function servePages(playable: boolean): Promise<Pages> {
+export async function servePages(playable: boolean, prepare?: (store: AccountStore) => Promise<void>): Promise<Pages> {
+  const folder = ownFolder();
+  await prepare?.(new FileStore(folder));
   const customLogger = createLogger('error');
   customLogger.error = (message) => console.error(message.split('\n')[0]);
   // with these the browser's clock is exact enough to time a frame
@@ -23,7 +28,7 @@ export async function servePages(playable: boolean): Promise<Pages> {
     cacheDir: 'node_modules/.vite-test', // a running `npm start` has its own
     optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', '@bufbuild/protobuf/wire'] },
     customLogger,
-    plugins: playable ? [gameServer(ownFolder())] : [],
+    plugins: playable ? [gameServer(folder)] : [],
     server: { port: 0, hmr: { overlay: false }, watch: null, headers },
   });
   await server.listen();
