@@ -73,6 +73,20 @@ test("the server's sum replaces the local one", async () => {
   expect([asked, dataManager.property.gold]).toEqual([[CMD.CMD_OPTION_PROPERTY_REQ], 35]);
 });
 
+test('a star stage whose answer was lost is known after the next claim, with its gifts', async () => {
+  const { world, account, dataManager, line } = game;
+  account.wallet[PropertyType.Star] = 3;
+  line.fate = (frame, way) => (way === 'down' && frame.Head!.Cmd === CMD.CMD_GET_STAR_REWARD_RSP ? 'drop' : 'pass');
+  dataManager.property.sendGetStarRewardReq(3);
+  await world.pass(31); // the server no longer repeats its answer
+  line.fate = () => 'pass';
+  dataManager.property.sendGetStarRewardReq(3);
+  await world.pass(1);
+  const { gifts } = account.boards[0]!;
+  expect([dataManager.starStage, dataManager.getBoardDataByID(0)!.cacheThings]).toEqual([3, gifts]);
+  expect(gifts).toHaveLength(3);
+});
+
 test('the last point of power is reported once', () => {
   const { world, dataManager } = game;
   const reportActivity = vi.fn();

@@ -14,6 +14,7 @@ import type { Progress } from '../../engine/ui/Progress.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import type { BoxReward } from '../../wallet/box/BoxReward.ts';
+import { starSpan } from '../../wallet/StarBar.ts';
 
 const hit: Clip = { ...beat(0.3, 1.12), name: 'ui_btn_hit_react' };
 
@@ -40,18 +41,10 @@ export class StarProgressIndicator extends BaseComponent {
   syncWithData(): void {
     if (!services.dataManager.isInitReady()) return;
     services.propertyUI?.updateNextStarStage();
-    const { stage, previous } = this.span;
+    const { stage, previous } = starSpan();
     const { star } = services.dataManager.property;
     this.boxReward.node.active = stage > previous;
     this.show(star - previous, stage - previous);
-  }
-  /** from how many stars to how many the next stage takes; both the same when all are claimed */
-  private get span(): { stage: number; previous: number } {
-    const { nextStarAward, starAwards } = services.dataManager;
-    const last = starAwards.at(-1)?.StarStage ?? 0;
-    if (!nextStarAward) return { stage: last, previous: last };
-    const before = starAwards[starAwards.indexOf(nextStarAward) - 1];
-    return { stage: nextStarAward.StarStage, previous: before?.StarStage ?? 0 };
   }
   private show(stars: number, span: number): void {
     this.pbProgress.progress = span > 0 ? stars / span : 1;
@@ -79,7 +72,7 @@ export class StarProgressIndicator extends BaseComponent {
   _onBtnStarClicked(): void {
     const { dataManager } = services;
     const { star } = dataManager.property;
-    if (dataManager.isInitReady() && dataManager.nextStarAward && star >= this.span.stage)
+    if (dataManager.isInitReady() && dataManager.nextStarAward && star >= starSpan().stage)
       this.tweenStarNum(star, star);
   }
 
@@ -94,7 +87,7 @@ export class StarProgressIndicator extends BaseComponent {
   private async claimAll(from: number, to: number): Promise<void> {
     const { dataManager, eventMgr, propertyUI } = services;
     let start = from;
-    for (let { stage, previous } = this.span; ; { stage, previous } = this.span) {
+    for (let { stage, previous } = starSpan(); ; { stage, previous } = starSpan()) {
       if (!dataManager.nextStarAward || to < stage) {
         await this.tweenProgress(Math.max(0, start - previous), to - previous, stage - previous);
         return;
@@ -114,7 +107,8 @@ export class StarProgressIndicator extends BaseComponent {
       eventMgr.emit(EVT.REFRESH_NEXT_STAR_AWARD);
       this.boxReward.node.active = !!dataManager.nextStarAward;
       start = stage;
-      if (!dataManager.nextStarAward) {
+      // all are claimed, or the server stays at this one
+      if (starSpan().stage <= stage) {
         this.syncWithData();
         return;
       }
