@@ -27,6 +27,6 @@ export function fillThings(): void {
   if (!moduleManager.ready) moduleManager.init();
   const levels = [1, 2, 3, 4, 5, 6];
   const row = (Category: number) => (Level: number) =>
-    thingConfig.fromPartial({ ID: Category * 100 + Level, Category, Level });
+    thingConfig.fromPartial({ ID: Category * 100 + Level, Category, Level, Name: 'Stardust' });
   tableProcessors.Thing!({ Ary: [3, 6].flatMap((category) => levels.map(row(category))) });
 }
