@@ -196,8 +196,7 @@ export class EstateCameraCtrl extends BaseComponent {
   private touched({ detail }: NodeEvent<TouchInfo>): void {
     this.fingers.set(detail.finger, detail.screen);
     if (!this.touchEnabled) return;
-    this.stop();
-    this.zoom?.stop();
+    this.halt();
     if (detail.fingers === 1) {
       this.gesture = 'pan';
       this.last = { x: this.node.x, y: this.node.y };

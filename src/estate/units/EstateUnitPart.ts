@@ -28,7 +28,8 @@ export class EstateUnitPart extends BaseComponent {
   touchHandler: ((isLongPress: boolean, part: EstateUnitPart) => void) | null = null;
   /** where the touch began; none while there is no touch */
   private began: Point | null = null;
-  private finger: Point = { x: 0, y: 0 };
+  /** the finger; with another one down it's no touch of the unit, but zooms */
+  private finger: TouchInfo | null = null;
   private stopProgress: (() => void) | null = null;
 
   protected onLoad(): void {
@@ -104,13 +105,13 @@ export class EstateUnitPart extends BaseComponent {
     }
     if (detail.fingers !== 1) return;
     this.began = detail.at;
-    this.finger = detail.screen;
+    this.finger = detail;
     this.scheduleOnce(this.showProgress, HOLD_SECONDS);
   }
   private readonly showProgress = () => {
     const { viewCtrl } = services.estateManager;
-    if (!viewCtrl) return;
-    const { x, y } = viewCtrl.cameraCtrl.camera.toWorld(this.finger);
+    if (!viewCtrl || this.finger?.fingers !== 1) return;
+    const { x, y } = viewCtrl.cameraCtrl.camera.toWorld(this.finger.screen);
     this.stopProgress = viewCtrl.showLongPressProgress({ x, y: y + BAR_OFFSET }, PROGRESS_SECONDS, () => {
       this.stopProgress?.();
       if (this.began) this.report(true);
@@ -119,7 +120,6 @@ export class EstateUnitPart extends BaseComponent {
   };
   private moved({ detail }: NodeEvent<TouchInfo>): void {
     if (!this.touchEnabled || !this.began || detail.fingers !== 1) return;
-    this.finger = detail.screen;
     if (Math.hypot(detail.at.x - this.began.x, detail.at.y - this.began.y) > TOLERANCE) this.clearTouch();
   }
   private released(): void {
@@ -128,11 +128,12 @@ export class EstateUnitPart extends BaseComponent {
     this.clearTouch();
   }
   private report(isLongPress: boolean): void {
+    if (this.finger?.fingers !== 1) return;
     if (this.touchHandler) this.touchHandler(isLongPress, this);
     else this.logger.debug('part touch listener is null');
   }
   private clearTouch(): void {
-    this.began = null;
+    this.began = this.finger = null;
     this.unschedule(this.showProgress);
     this.stopProgress?.();
     this.stopProgress = null;

@@ -117,6 +117,9 @@ test('only a finger that rests on the unit is a long press', async () => {
   expect(await press(0.35, 0)).toEqual([true, 'arch short']);
   expect(await press(0.1, 9)).toEqual([false, 'arch short']);
   expect(await press(0.35, 11)).toEqual([true]);
+  for (const finger of [0, 1]) world.touch.take('start', { x: middle.x + finger, y: middle.y }, finger);
+  await world.pass(1); // two of them zoom
+  for (const finger of [0, 1]) world.touch.take('end', middle, finger);
   await world.tap({ x: middle.x + 80, y: middle.y + 50 }); // beside its shape
   expect(touches).toEqual([]);
 });
