@@ -31,7 +31,7 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
   const { dataManager, effectLayer, estateManager, gm, networkManager, propertyUI } = services;
   gm.blockInput(true);
   view.removeButtons();
-  let isPaid = false;
+  let isSettled = false;
   try {
     const unit = view.estateLoader.loadedStageView?.getUnitById(skin.unit.unitId);
     const stars = dataManager.property.star;
@@ -39,7 +39,6 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
     unit?.preload(skin.skinId, level);
     const reply = await estateManager.requestUpdateUnitSkin(skin);
     if (!reply.Success) return;
-    isPaid = true;
     view.uiCtrl?.hideDecorateSelectPanel();
     wear(skin);
     if (!unit) return;
@@ -52,11 +51,12 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
       await view.waitSeconds(STARS_AFTER);
     }
     dataManager.changePropertyItem(reply.CurProperty);
+    isSettled = true;
     await propertyUI?.starProgress(stars);
     unit.clearLoadedElements();
   } finally {
-    // the price was taken from the wallet before the server was asked
-    if (!isPaid) networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
+    // the price was taken from the wallet before the server was asked, and stars may have come
+    if (!isSettled) networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
     gm.blockInput(false);
     view.refreshMarkers();
   }
