@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { TaskV2 } from '../../server/content/estate.ts';
 import { Order } from '../../server/content/Order.ts';
+import { opensAt } from '../../server/content/opensAt.ts';
 import { Starawardv2 } from '../../server/content/Starawardv2.ts';
 import { seededRandom } from '../../server/random.ts';
 import { startGame, type TestGame } from '../app/testing/startGame.ts';
@@ -107,6 +108,10 @@ test.each([1, 2, 3])('in whatever order one builds, all three stages get done (s
     stars.push(await build(game, task));
   }
   expect(stars.slice(0, 2)).toEqual([1, 2]);
+  let sum = 0;
+  const sums = stars.map((own) => (sum += own));
+  const opening = Object.values(opensAt).map((needed) => sums.findIndex((there) => there >= needed));
+  expect(opening).toEqual([...new Set(opening)]);
   expect(estateManager.tasks.completedTasks).toHaveLength(TaskV2.length);
   expect(chapters).toEqual(['1-1', '1-2', '1-3', '2-1', '2-2', '3-1']);
   expect(dataManager.property.star).toBe(account.wallet[PropertyType.Star]);

@@ -1,0 +1,8 @@
+/** The stars with which each feature opens: never two with one build, so that each has its moment. */
+export const opensAt = {
+  signIn: 2,
+  floatingGift: 6,
+  advertCollection: 10,
+  growthFund: 12,
+  wishingBottle: 16,
+} as const;
