@@ -18,13 +18,13 @@ const CELL = 150;
 
 function gift(name: string) {
   const thing = make(Sprite);
-  const reward_name = label('', { fontSize: 26, color: colors.brown, overflow: 'shrink' });
+  const reward_name = label('', { fontSize: 25, color: colors.brown, wrap: CELL + 16, overflow: 'shrink' });
   const made = make(MakeUpRewardItem, { thing, reward_name: reward_name[0] });
   node(name, { size: [CELL, CELL] }, [
     made,
     sliced('ui/cell'),
     node('thing', { size: [112, 112] }, [thing]),
-    node('name', { y: -CELL / 2 - 22, size: [CELL + 10, 34] }, reward_name),
+    node('name', { y: -CELL / 2 - 33, size: [CELL + 16, 64] }, reward_name),
   ]);
   return made;
 }
@@ -62,7 +62,7 @@ export default prefab(() => {
       node('caption', { y: 106, size: [500, 44] }, [
         ...text(i18nKeys.STAR_LEVEL_UP_NEXT_GIFTS, { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
       ]),
-      node('row', { y: -4, size: [0, CELL] }, [
+      node('row', { y: 4, size: [0, CELL] }, [
         make(Layout, { kind: 'row', gap: 20, grows: true }),
         ...rewards.map((reward) => reward.node),
       ]),
