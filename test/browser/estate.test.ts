@@ -78,15 +78,15 @@ test('a guest pays for the next place, which a player builds by taps, and its st
   await tap(`bubble('1002')`);
   await tap(`at(popup('task_detail')?.btnBuy.node)`);
   await listen();
-  await page.tab.waitForTimeout(1500); // the panel takes taps once all of it is there
+  await page.value(inGame(`effectLayer.node.findComponent('effect.CommonReward')?.canClaim`));
   await page.tap(MIDDLE);
 
   await page.value(inGame(`effectLayer.node.findComponent('effect.BoxReward')?.hitSprite.active`));
   await page.tap(MIDDLE);
-  await page.value(inGame('estateManager.viewCtrl.uiCtrl.decorateSelectPanel?.node.active'));
-  await page.tab.waitForTimeout(1000);
+  const skins = 'estateManager.viewCtrl.uiCtrl.decorateSelectPanel';
+  await page.value(inGame(`${skins}?.node.active && !${skins}.isBusy && !!popup('star_level_up')`));
   await page.tap({ x: 405, y: 1200 }); // closes the chests
-  await page.tab.waitForTimeout(1000);
+  await page.value(inGame('!popupManager.isAnyPopupExists()'));
   await page.tap({ x: 405, y: 1200 }); // the arch stays as it is
   await page.value(inGame(`bubble('1003') && dataManager.starStage === 3`));
   // the guest paid 8 crystals, and the arch took 5
