@@ -28,7 +28,10 @@ const specialThingItem = prefab(() => {
     node('level', { y: -72 }, curLevel),
   ]);
   const otherGrid = node('other', {}, [node('level', { y: -72 }, otherLevel)]);
-  const arrows = Object.assign(node('arrow', { y: 88, size: [24, 34] }, [picture('ui/arrow')]), { angle: 90 });
+  const arrows = Object.assign(
+    node('arrow', { y: 88, size: [24, 34] }, [make(Sprite, { frame: 'ui/arrow', color: 0xff8f1f })]),
+    { angle: 90 },
+  );
   return node('level', { size: [LEVEL, 190] }, [
     make(SpecialThingHandler, {
       ...{ curGrid, otherGrid, arrows, icon, DesBtn },
