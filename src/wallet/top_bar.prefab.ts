@@ -109,7 +109,7 @@ export default prefab(() => {
   const power = powerCounter();
   const gold = counter(PropertyType.Gold, 'gold', 'property/4-1', {
     button: [
-      make(Animation, { clips: { anim_ui_progressbar_01_in: pop(0.3), anim_ui_progressbar_02_out: fadeOut(0.3) } }),
+      make(Animation, { clips: { anim_ui_progressbar_01_in: pop(0.3), anim_ui_progressbar_02_out: fadeOut(0.15) } }),
     ],
   });
   const diamond = counter(PropertyType.Diamond, 'diamond', 'property/5-1');

@@ -30,6 +30,10 @@ const fold = clip('out', 0.2, {
   ],
 });
 
+/** no wider than the gold counter, since the diamonds are drawn over it */
+const WIDTH = 166;
+const MIDDLE = WIDTH / 2;
+
 /** Stands on the power counter; its panel unfolds to the right. */
 export default prefab(() => {
   const btnCapcity = make(ButtonFixed);
@@ -37,18 +41,18 @@ export default prefab(() => {
     node('button', { size: [40, 40] }, [btnCapcity, picture('ui/info')]),
   ]);
   const anim = make(Animation, { clips: { anim_tilizuidazhi_in01: unfold, anim_tilizuidazhi_out02: fold } });
-  const pg = progressBar('bar', { x: 118, y: -15, size: [204, 34] });
+  const pg = progressBar('bar', { x: MIDDLE, y: -15, size: [146, 34] });
   const lbPg = label('', { fontSize: 26, outline: colors.brown, overflow: 'shrink' });
-  const capcity = node('capacity', { x: 82, y: -12, size: [236, 92], anchor: [0, 0.5], active: false }, [
+  const capcity = node('capacity', { x: 73, y: -12, size: [WIDTH, 92], anchor: [0, 0.5], active: false }, [
     anim,
     sliced('ui/pill'),
     node(
       'title',
-      { x: 118, y: 20, size: [210, 34] },
-      text(i18nKeys.COMMON_POWER_LIMIT, { fontSize: 26, overflow: 'shrink' }),
+      { x: MIDDLE, y: 20, size: [156, 34] },
+      text(i18nKeys.COMMON_POWER_LIMIT, { fontSize: 24, overflow: 'shrink' }),
     ),
     pg.node,
-    node('number', { x: 118, y: -14, size: [180, 32] }, lbPg),
+    node('number', { x: MIDDLE, y: -14, size: [130, 32] }, lbPg),
   ]);
   return node('power_capacity', {}, [
     make(PropertyPowerUI, { anim, infoNode, capcity, btnCapcity, pg, lbPg: lbPg[0] }),
