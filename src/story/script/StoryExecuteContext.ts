@@ -30,9 +30,6 @@ export class StoryExecuteContext extends BaseComponent {
   isInEditor = false;
   private readonly roles = new Map<Roles, RoleCtrl>();
 
-  protected onLoad(): void {
-    services.projectConfig.roles = people;
-  }
   protected override onDestroy(): void {
     super.onDestroy();
     for (const node of this.poolMap.values()) this.safeInvoke(() => node.destroy());
@@ -73,7 +70,9 @@ export class StoryExecuteContext extends BaseComponent {
   role(role: Roles): RoleCtrl {
     let made = this.roles.get(role);
     if (!made) {
-      const config = services.projectConfig.getRoleInfo(role);
+      const { projectConfig } = services;
+      projectConfig.roles = people; // who come with the stories, not with the program's start
+      const config = projectConfig.getRoleInfo(role);
       if (!config) throw new Error(`nobody plays role ${role}`);
       const node = config.prefab.build();
       made = node.getComponent(RoleCtrl)!;

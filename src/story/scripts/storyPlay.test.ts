@@ -6,6 +6,9 @@ import { Roles } from '../../estate/stage/Roles.ts';
 import { ConversationPanelCtrl } from '../tachie/ConversationPanelCtrl.ts';
 import { scenes } from './scenes.ts';
 
+/** in `npm test` each story is skipped once, each at another of its lines */
+const skips = (taskId: string, count: number) =>
+  import.meta.env.LONG ? Array.from({ length: count }, (_, i) => i) : [Number(taskId) % count];
 /** seconds that a player waits at most until somebody speaks */
 const PATIENCE = 4;
 
@@ -54,7 +57,7 @@ async function play({ context, game, player, talk, world }: Theatre, taskId: str
   };
 }
 
-test.each([1, 2, 3])('the stories of stage %i end alike, watched or skipped at any line', async (stage) => {
+test.each([1, 2, 3])('the stories of stage %i end alike, watched or skipped', async (stage) => {
   const theatre = await openTheatre(stage);
   for (const { TaskId, TaskUnlock, UnlockStageId } of TaskV2) {
     if (UnlockStageId !== stage) continue;
@@ -66,7 +69,7 @@ test.each([1, 2, 3])('the stories of stage %i end alike, watched or skipped at a
     expect(watched.texts).toHaveLength(lines.length);
     expect([...watched.texts, ...watched.speakers]).not.toContain('');
     expect(watched.wait, TaskId).toBeLessThan(PATIENCE);
-    for (const skipped of lines.keys()) {
+    for (const skipped of skips(TaskId!, lines.length)) {
       const { left, texts } = await play(theatre, TaskId!, skipped);
       expect(texts).toHaveLength(skipped + 1);
       expect(left, `${TaskId} skipped at line ${skipped}`).toEqual(watched.left);
