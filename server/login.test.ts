@@ -145,7 +145,6 @@ test('whoever leaves the tutorial finds all as on his first day at the next logi
   ];
   const first = state();
   const play = () => {
-    account.guidesDone = {};
     account.boards[0]!.cells[31] = account.boards[0]!.cells[30]!;
     account.scripted = {};
     account.orderPlaces[1] = 1;

@@ -18,7 +18,7 @@ export const guides: Feature<GuideState> = {
       return { UserGuidesCompleted: account.guidesDone };
     },
   },
-  newState: () => passTutorial({ guidesDone: {} }), // until the client has it
+  newState: () => ({ guidesDone: {} }),
   userInfo: ({ account }) => ({ UserGuidesCompleted: account.guidesDone }),
 };
 

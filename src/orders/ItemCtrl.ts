@@ -1,3 +1,4 @@
+import { StepType } from '../board/StepType.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { EVT } from '../core/EVT.ts';
 import { services } from '../core/services.ts';
@@ -44,7 +45,9 @@ export class ItemCtrl extends BaseComponent {
       .start()
       .ended.then(() => {
         propertyUI?.playCallBackAni(PropertyType.Crystal);
-        if (dataManager.isGuide) eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
+        // it may have gone on by itself when the board was fetched anew
+        if (dataManager.getCurGuide()?.stepType === StepType.E_TOUCH)
+          eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
         node.destroy();
         shadow.destroy();
       });

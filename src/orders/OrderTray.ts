@@ -178,6 +178,8 @@ export class OrderTray extends BaseComponent {
     order.commit = false;
     for (const element of order.linkNode_E) element.initializeOrder();
     if (order.complete) this.showButton();
+    const { dataManager, eventMgr } = services;
+    if (dataManager.isGuide) eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur);
   }
   /** The order was taken: the things on these cells come to the guest, and the top bar waits for his crystal. */
   thank(cells: readonly number[]): void {

@@ -4,7 +4,7 @@ import { EVT } from '../core/EVT.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { BOARD_ID, PropertyType, UniPropType } from '../net/schema/enums.ts';
 import { MailInfo, ReadMailRsp, UniProp } from '../net/schema/gen/gamesrv.ts';
-import { StepType } from '../story/GuideStep.ts';
+import { GuideStep, StepType } from '../story/tutorial/GuideStep.ts';
 
 let game: TestGame;
 beforeEach(async () => {
@@ -155,7 +155,7 @@ test('the daily special shows itself once a day', () => {
 
 test('a tutorial runs only while it has a step', () => {
   const { dataManager } = game;
-  dataManager.guideStep = [{ stepType: StepType.E_PRODUCE, toGridIndex: 3 }];
+  dataManager.guideStep = [Object.assign(new GuideStep(), { stepType: StepType.E_PRODUCE })];
   expect(dataManager.isGuideOn()).toBe(false);
   dataManager.isGuide = true;
   expect([dataManager.isGuideOn(), dataManager.isGuideProduce()]).toEqual([true, true]);

@@ -5,6 +5,8 @@ const anew = { destroyOnClose: true };
 
 /** What differs from PopupConfig's defaults. */
 const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
+  // the tutorial ends by itself, and darkens the game around what it shows
+  guide: { isModal: false, isCloseOnModalTouch: false, useDefaultInAnimation: false, useDefaultOutAnimation: false },
   // some of its questions have no other way out than an answer
   refresh_confirm: { isCloseOnModalTouch: false },
 

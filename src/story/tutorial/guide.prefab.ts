@@ -1,0 +1,124 @@
+import '../../engine/frames/people.gen.ts';
+import { RichText } from '../../engine/Label.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import { clip, pop } from '../../engine/motion/clips.ts';
+import { make, node, prefab } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
+import { BlockInput } from '../../engine/ui/BlockInput.ts';
+import { Button } from '../../engine/ui/Button.ts';
+import { Widget } from '../../engine/ui/Widget.ts';
+import { figureParts } from '../../ui/figure.ts';
+import { portraits } from '../../ui/people.gen.ts';
+import { layer } from '../../ui/widgets/layer.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { finger } from '../guides/finger.ts';
+import { MaskArea } from '../guides/MaskArea.ts';
+import { guideStepCfg, LAST_STEP } from './GuideStep.ts';
+import { NoviceGuideManager } from './NoviceGuideManager.ts';
+import { NoviceStep } from './NoviceStep.ts';
+
+const TIP = [774, 190] as const;
+const DOG = 210;
+/** more than any screen */
+const FAR = 4000;
+const DARK = { color: 0x000000, alpha: 128 };
+
+const ORDERS = [8, 13];
+const LIFTED = [0, 8];
+const step = (index: number): NoviceStep => {
+  const touch = node('touch', {});
+  const noviceTip = node('tip', {});
+  const btn_trigger = ORDERS.includes(index) ? make(Button, { pressedScale: 1 }) : null;
+  const made = make(NoviceStep, {
+    ...{ index, touch, noviceTip, btn_trigger },
+    isHighLight: LIFTED.includes(index),
+    lucencyMask: !btn_trigger,
+  });
+  node(`step_${index}`, {}, [made, touch, noviceTip, ...(btn_trigger ? [node('trigger', {}, [btn_trigger])] : [])]);
+  return made;
+};
+
+/** A window in the dark, whose size may change. */
+function windowInTheDark(): MaskArea {
+  const spMask = sliced('ui/window');
+  const spBackground = make(Sprite, { frame: 'ui/white', kind: 'sliced', ...DARK });
+  const side = () => make(Sprite, { frame: 'ui/white', kind: 'sliced', ...DARK });
+  const maskRect = make(MaskArea, { spBackground, spMask });
+  node('window', { active: false }, [
+    maskRect,
+    spMask,
+    node('above', { size: [2 * FAR, FAR] }, [spBackground, make(Widget, { top: 1 - FAR, centerX: 0 })]),
+    node('below', { size: [2 * FAR, FAR] }, [side(), make(Widget, { bottom: 1 - FAR, centerX: 0 })]),
+    node('left', { size: [FAR, 0] }, [side(), make(Widget, { left: -FAR, top: 0, bottom: 0 })]),
+    node('right', { size: [FAR, 0] }, [side(), make(Widget, { right: -FAR, top: 0, bottom: 0 })]),
+  ]);
+  return maskRect;
+}
+
+function tip() {
+  const { bust, looks } = portraits.dog;
+  const [width = 0, height = 0] = bust.size!;
+  const [x = 0.5, y = 0.5] = bust.anchor!;
+  const tipTxt = make(RichText, { fontSize: 36, align: 'left', wrap: TIP[0] - DOG - 40, lineHeight: 48 });
+  const tipNode = make(Animation, { clips: { anim_tip_001_in: pop(0.3) } });
+  node('tip', { size: TIP, active: false }, [
+    tipNode,
+    sliced('ui/panel'),
+    node('dog', { x: 0.46 * DOG - TIP[0] / 2, y: 24, scale: DOG / width }, [
+      node('bust', { size: [width, height], anchor: [x, y] }, [picture(bust.picture!), ...figureParts(looks.happy!)]),
+    ]),
+    node('words', { x: DOG - TIP[0] / 2, anchor: [0, 0.5] }, [tipTxt]),
+  ]);
+  return { tipNode, tipTxt };
+}
+
+function pointer() {
+  const hand = finger();
+  hand.node.active = true;
+  const finger_light = make(Animation, {
+    clips: {
+      anim_xinshou_tuowei: clip('anim_xinshou_tuowei', 0.8, {
+        opacity: [
+          [0, 0],
+          [0.35, 1],
+          [0.65, 1],
+          [1, 0],
+        ],
+      }),
+    },
+  });
+  const light = node('light', { size: [150, 150], opacity: 0 }, [
+    finger_light,
+    make(Sprite, { frame: 'effect/glow', color: 0xfff2a8 }),
+  ]);
+  return { finger: hand, finger_light, fingerRoot: node('finger_root', { active: false }, [light, hand.node]) };
+}
+
+/** The first-login tutorial, over all of the game. */
+export default prefab(() => {
+  const configs = guideStepCfg.slice(0, LAST_STEP).map((_, index) => step(index));
+  const maskRect = windowInTheDark();
+  const maskTouch = node('mask_touch', {});
+  const touches = layer('touches', [make(BlockInput)]);
+  const highLightParent = layer('high_light');
+  const reSetMask = node('reset_mask', {});
+  const shown = tip();
+  const pointing = pointer();
+  return layer('guide', [
+    make(NoviceGuideManager, {
+      ...{ configs, maskRect, maskTouch, touches, highLightParent, reSetMask },
+      ...{ ...shown, ...pointing },
+    }),
+    touches,
+    maskTouch,
+    maskRect.node,
+    layer(
+      'steps',
+      configs.map(({ node }) => node),
+    ),
+    highLightParent,
+    shown.tipNode.node,
+    pointing.fingerRoot,
+    reSetMask,
+  ]);
+});
