@@ -14,6 +14,7 @@ import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { goToEstate } from '../../ui/views/goToEstate.ts';
 import { TaskStatus } from '../data/TaskItem.ts';
 import type { UserEstateRegionInfo } from '../data/UserEstateRegionInfo.ts';
 import type { UserEstateStageInfo } from '../data/UserEstateStageInfo.ts';
@@ -251,12 +252,12 @@ export class AssemblyPanel extends BasePop {
   private _onAssemblyRewardChanged(): void {
     this.refreshRedDots();
     this._onScroll();
-    if (!this.boxEstate.children.length) this.showEmptyTip();
+    if (this.estateFeature && !this.boxEstate.children.length) this.showEmptyTip();
   }
 
-  private goToNextStage(): void {
+  private async goToNextStage(): Promise<void> {
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
     this.close();
-    services.eventMgr.emit(EVT.ESTATE_FOCUS_TO_GOTO_STAGE_BUTTON);
+    if (await goToEstate()) services.eventMgr.emit(EVT.ESTATE_FOCUS_TO_GOTO_STAGE_BUTTON);
   }
 }

@@ -121,3 +121,13 @@ test('complete sets of skins pay by themselves, though replies are lost, and few
   expect(asked).toHaveLength(3);
   isEqual();
 });
+
+test('the way to the next stage leads to the estate first', async () => {
+  const { game } = scene;
+  await open();
+  const views: E_curView[] = [];
+  game.eventMgr.on(EVT.ESTATE_FOCUS_TO_GOTO_STAGE_BUTTON, () => views.push(game.dataManager.curView));
+  panel().btnGo.node.emit('click');
+  await scene.world.until(() => views.length);
+  expect(views).toEqual([E_curView.Estate]);
+});
