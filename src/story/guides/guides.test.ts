@@ -114,3 +114,15 @@ test('two announcements show one after the other, each once, and the button belo
   expect(game.popupManager!.isPopupExists(PopupId.NEW_FUN_UNLOCK_POP)).toBe(false);
   expect(game.account.guidesDone).toMatchObject({ [GalleryUnlock]: true, [RankUnlock]: true });
 });
+
+test('no finger points at the estate while the player chooses a skin', async () => {
+  const { game, world } = scene;
+  game.dataManager.property.crystal = 5000;
+  game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
+  await world.until(() => manager().curGuideType === E_Guide.estate_two);
+  const unit = game.estateManager.loadedStageView!.getUnitById('arch')!;
+  manager().onTouchStart();
+  game.eventMgr.emit(EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL, unit);
+  await world.pass(4);
+  expect(manager().curGuideType).toBe(E_Guide.none);
+});

@@ -42,6 +42,8 @@ export function findEstateTarget(nodes: ReadonlyMap<E_Guide, Node>): EstateTarge
     const node = nodes.get(hint);
     return node?.isValid && node.activeInTree ? node : null;
   };
+  const toBoard = entered(E_Guide.goMerge);
+  if (!toBoard) return null; // the player chooses a skin, and all that leads on is hidden
   const next = entered(E_Guide.estate_next_stage);
   if (next) return { hint: E_Guide.estate_next_stage, node: next };
   const bubble = estateManager.viewCtrl?._taskBubbles.find(
@@ -50,6 +52,5 @@ export function findEstateTarget(nodes: ReadonlyMap<E_Guide, Node>): EstateTarge
   const back = entered(E_Guide.estate_two);
   if (bubble && back) return { hint: E_Guide.estate_two, node: back, clip: 'liftdown_dianji2' };
   if (bubble) return { hint: E_Guide.estate_two, node: bubble.node };
-  const toBoard = entered(E_Guide.goMerge);
-  return toBoard && power > 0 ? { hint: E_Guide.goMerge, node: toBoard } : null;
+  return power > 0 ? { hint: E_Guide.goMerge, node: toBoard } : null;
 }
