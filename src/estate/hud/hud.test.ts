@@ -10,6 +10,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { WealPosType } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { WealModule } from '../../store/WealModule.ts';
+import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
 import { TaskInOrderHandler } from '../shortcut/TaskInOrderHandler.ts';
 import { BaseEstateBtnGroup } from './BaseEstateBtnGroup.ts';
 import { BaseEstateUIBtn } from './BaseEstateUIBtn.ts';
@@ -88,6 +89,7 @@ test.each([true, false])(
     const { game, world } = scene;
     if (isSeen) {
       await goToEstate();
+      game.estateManager.viewStatus = ESTATE_VIEW_STATUS.DECORATE;
       await tap(hud().btnGotoMerge.node);
       await world.pass(2);
       expect(game.dataManager.curView).toBe(E_curView.Merge);
@@ -102,6 +104,7 @@ test.each([true, false])(
     const { x, y } = game.estateManager.viewCtrl!.cameraCtrl.node;
     const unit = game.estateManager.loadedStageView!.getUnitById('fountain')!;
     expect([game.dataManager.curView, { x, y }]).toEqual([E_curView.Estate, unit.parts[0]!.node.worldPosition]);
+    expect(game.estateManager.viewCtrl!.getBoxTaskBubbles().activeInTree).toBe(true);
     expect(game.effectLayer!.collectNodes.get(E_curView.Estate)).toBe(hud().btnGotoMerge.node);
     expect(world.errors).toEqual([]);
   },

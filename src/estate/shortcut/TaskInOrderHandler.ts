@@ -10,6 +10,7 @@ import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { PathSprite } from '../../ui/PathSprite.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
+import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
 
 /** On the order bar: what can be built with the crystals that are there. A tap leads to it. */
 export class TaskInOrderHandler extends BaseComponent implements TaskShortcut {
@@ -67,6 +68,7 @@ export class TaskInOrderHandler extends BaseComponent implements TaskShortcut {
   private goThere(): void {
     const unitId = this._task?.taskDef?.TaskUnlock[0]?.UnlockUnitId;
     if (!unitId) return;
+    services.estateManager.viewStatus = ESTATE_VIEW_STATUS.TASK; // or there is no bubble to tap
     services.eventMgr.emit(EVT.ESTATE_GOTO_UNIT, unitId);
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_100, USER_ACTION_TYPE.USER_ACTION_TYPE_203);
   }
