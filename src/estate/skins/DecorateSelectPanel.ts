@@ -55,7 +55,7 @@ export class DecorateSelectPanel extends BaseComponent {
       await this.waitSeconds(BETWEEN);
     }
     this.anim.node.active = true;
-    this.play(IN, 1.3);
+    await this.play(IN, 1.3); // its last price appears where the way to the board was
     this.busy = false;
   }
 
@@ -85,9 +85,9 @@ export class DecorateSelectPanel extends BaseComponent {
     this.isBusy = on;
     this.cover.active = on;
   }
-  private play(clip: string, speed: number): void {
+  private async play(clip: string, speed: number): Promise<void> {
     this.anim.getState(clip)!.speed = speed;
-    this.anim.play(clip);
+    await this.anim.playAsync(clip);
   }
 
   // ---- its skins
