@@ -40,7 +40,7 @@ const step = (index: number): NoviceStep => {
 
 /** A window in the dark, whose size may change. */
 function windowInTheDark(): MaskArea {
-  const spMask = sliced('ui/window');
+  const spMask = make(Sprite, { frame: 'ui/window', kind: 'sliced', ...DARK });
   const spBackground = make(Sprite, { frame: 'ui/white', kind: 'sliced', ...DARK });
   const side = () => make(Sprite, { frame: 'ui/white', kind: 'sliced', ...DARK });
   const maskRect = make(MaskArea, { spBackground, spMask });
@@ -59,7 +59,7 @@ function tip() {
   const { bust, looks } = portraits.dog;
   const [width = 0, height = 0] = bust.size!;
   const [x = 0.5, y = 0.5] = bust.anchor!;
-  const tipTxt = make(RichText, { fontSize: 36, align: 'left', wrap: TIP[0] - DOG - 40, lineHeight: 48 });
+  const tipTxt = make(RichText, { fontSize: 34, align: 'left', wrap: TIP[0] - DOG - 40, lineHeight: 48 });
   const tipNode = make(Animation, { clips: { anim_tip_001_in: pop(0.3) } });
   node('tip', { size: TIP, active: false }, [
     tipNode,
