@@ -74,9 +74,10 @@ export class SkinIcons {
     this.maybeStart();
   }
   private take(path: string, icon: PictureAsset): void {
-    assets.retain(icon);
     const listener = this.listeners.get(path);
-    if (listener?.isShown && !listener.icon) {
+    if (listener?.icon || this.cachedSpriteFrames.has(path)) return; // a cell that came back asked for it twice
+    assets.retain(icon);
+    if (listener?.isShown) {
       listener.icon = icon;
       return;
     }
