@@ -6,10 +6,10 @@ import { picture, sliced } from './widgets/panel.ts';
 import { text } from './widgets/text.ts';
 
 const indicator = (name: string, y: number, icon: FrameName, key: TextKey) =>
-  node(name, { y, size: [560, 76], active: false }, [
+  node(name, { y, size: [640, 76], active: false }, [
     sliced('ui/toast'),
-    node('icon', { x: -234, size: [48, 48] }, [picture(icon)]),
-    node('text', { x: 30, size: [450, 60] }, text(key, { fontSize: 26, overflow: 'shrink' })),
+    node('icon', { x: -272, size: [48, 48] }, [picture(icon)]),
+    node('text', { x: 28, size: [520, 60] }, text(key, { fontSize: 26, overflow: 'shrink' })),
   ]);
 
 export default prefab(() =>

@@ -14,7 +14,7 @@ const icon = { x: -190, size: [120, 120] } as const;
 
 /** A button whose picture and text stand in its middle together, or the text alone. */
 function choice(name: string, color: ButtonColor) {
-  const look = { ...captionLook(color, 32), overflow: 'none' } as const;
+  const look = { ...captionLook(color, 30), overflow: 'none' } as const;
   const picture = make(Sprite);
   const caption = label('', look);
   const tip = text(i18nKeys.COMMON_WATCH, { ...bodyLook, fontSize: 24 });
@@ -24,7 +24,7 @@ function choice(name: string, color: ButtonColor) {
     sliced(`ui/button_${color}`),
     node('face', { y: 6 }, [
       make(Layout, { kind: 'row', gap: 8, grows: true }),
-      node('icon', { size: [54, 54] }, [picture]),
+      node('icon', { size: [46, 46] }, [picture]),
       node('text', {}, caption),
     ]),
     node('text2', { y: -66, active: false }, tip),

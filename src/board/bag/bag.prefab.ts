@@ -46,7 +46,7 @@ export default prefab(() => {
   const inGold = price('diamond_btn', { x: 156, y: -352 }, 'property/4-1');
   const goto = button(
     'goto',
-    { color: 'blue', size: [540, 88] },
+    { color: 'blue', size: [600, 92] },
     text(i18nKeys.BAG_ADD_BAG_TIP, captionLook('blue', 26)),
   );
   const go = node('go', { y: -540 }, [goto.node]);

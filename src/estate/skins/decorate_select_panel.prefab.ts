@@ -47,7 +47,7 @@ function dressButton() {
     make(ButtonFixed),
     made,
     sliced('ui/button_orange'),
-    node('caption', { y: 5, size: [BUTTON[0] - 36, 56] }, lbText),
+    node('caption', { y: 5, size: [BUTTON[0] - 60, 56] }, lbText),
   ]);
   return made;
 }

@@ -37,7 +37,7 @@ export default prefab(() => {
 
   const btnGotoMerge = button(
     'btn_goto_merge',
-    { color: 'orange', size: [320, 96], y: -56 },
+    { color: 'orange', size: [360, 96], y: -56 },
     text(i18nKeys.ESTATE_GET_MORE_CRYSTAL, captionLook('orange', 32)),
   );
   const pbPropertyProgress = progressBar('progress', { y: 42, x: 24, size: [380, 44] });

@@ -39,7 +39,7 @@ export function button(
   node(name, props, [
     made,
     sliced(`ui/button_${color}`),
-    node('caption', { y: 5, size: [width - 48, height - 34] }, caption),
+    node('caption', { y: 5, size: [width - 68, height - 34] }, caption),
     ...others,
   ]);
   return made;

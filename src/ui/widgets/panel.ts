@@ -39,7 +39,7 @@ export function panel({ title, closeBtn, ...props }: PanelProps, parts: Parts = 
     ...(title
       ? [
           node('title_back', { y: top - 14, size: [titleWidth, 112] }, [sliced('ui/title')]),
-          node('title', { y: top - 8, size: [titleWidth - 70, 62] }, title),
+          node('title', { y: top - 8, size: [titleWidth - 96, 62] }, title),
         ]
       : []),
     ...(closeBtn ? [moved(closeBtn.node, width / 2 - 34, top - 34)] : []),
