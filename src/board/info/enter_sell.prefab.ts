@@ -10,21 +10,21 @@ const size = [620, 620] as const;
 
 export default prefab(() => {
   const icon = make(Sprite);
-  const cancelBtn = button(
-    'cancel',
-    { x: -140, y: -215, color: 'blue', size: buttonSize.medium },
-    text(i18nKeys.COMMON_CANCEL, captionLook('blue')),
-  );
   const enterBtn = button(
     'enter',
-    { x: 140, y: -215, color: 'orange', size: buttonSize.medium },
-    text(i18nKeys.COMMON_CONFIRM, captionLook('orange')),
+    { x: -140, y: -215, color: 'green', size: buttonSize.medium },
+    text(i18nKeys.COMMON_CONFIRM, captionLook('green')),
+  );
+  const cancelBtn = button(
+    'cancel',
+    { x: 140, y: -215, color: 'blue', size: buttonSize.medium },
+    text(i18nKeys.COMMON_CANCEL, captionLook('blue')),
   );
   return panel({ size, title: text(i18nKeys.ENTER_SELL_POP_TITLE, titleLook) }, [
     make(EnterSellView, { cancelBtn, enterBtn, icon }),
     node('cell', { y: 110, size: [210, 210] }, [sliced('ui/cell'), node('icon', { y: 6, size: [160, 160] }, [icon])]),
     node('tip', { y: -75 }, text(i18nKeys.ENTER_SELL_SELL_TIP, { ...bodyLook, fontSize: 30, wrap: 510 })),
-    cancelBtn.node,
     enterBtn.node,
+    cancelBtn.node,
   ]);
 });
