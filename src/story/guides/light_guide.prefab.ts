@@ -29,14 +29,14 @@ export default prefab(() => {
   const desc = label('', { ...bodyLook, fontSize: 32, wrap: 540, overflow: 'shrink' });
   const realClose = button(
     'next',
-    { color: 'green', size: [300, 108], y: -250 },
+    { color: 'green', size: [300, 108], y: -278 },
     text(i18nKeys.COMMON_CONFIRM, captionLook('green', 42)),
   );
   return node('light_guide', {}, [
     make(LightGuidePop, { realClose, params, sp, desc: desc[0] }),
-    panel({ size: [640, 700], title: text(i18nKeys.LIGHT_GUIDE_TITLE, titleLook) }, [
-      inset('picture', { y: 110, size: [560, 330] }, [node('frame', { size: [480, 280] }, [sp])]),
-      node('text', { y: -118, size: [540, 120] }, desc),
+    panel({ size: [640, 760], title: text(i18nKeys.LIGHT_GUIDE_TITLE, titleLook) }, [
+      inset('picture', { y: 140, size: [560, 330] }, [node('frame', { size: [480, 280] }, [sp])]),
+      node('text', { y: -124, size: [540, 164] }, desc),
       realClose.node,
     ]),
   ]);
