@@ -59,7 +59,7 @@ const hedges = (name: string, from: number, to: number, call: string): Clip => (
 });
 const hedge = (name: string, side: number) => {
   const scale = Math.max(1, screen.height / 1800);
-  const made = node(name, { x: side * (HEDGE / 2 - 60), size: [HEDGE, 1800], scale }, [picture('scene/curtain')]);
+  const made = node(name, { x: side * (HEDGE / 2 - 72), size: [HEDGE, 1800], scale }, [picture('scene/curtain')]);
   made.scaleX *= -side; // they mirror each other
   return made;
 };
