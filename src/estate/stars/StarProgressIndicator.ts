@@ -1,6 +1,7 @@
 import { AudioName } from '../../core/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
+import type { Payload } from '../../core/Payloads.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import { middle, type Point } from '../../engine/math.ts';
@@ -17,6 +18,8 @@ import type { BoxReward } from '../../wallet/box/BoxReward.ts';
 import { starSpan } from '../../wallet/StarBar.ts';
 
 const hit: Clip = { ...beat(0.3, 1.12), name: 'ui_btn_hit_react' };
+
+const ATTEMPTS = 3;
 
 /** The stars on the way to the next chest; reached chests open one after another. */
 export class StarProgressIndicator extends BaseComponent {
@@ -84,6 +87,17 @@ export class StarProgressIndicator extends BaseComponent {
     });
     return this.claiming;
   }
+  /** Asks again when no answer comes: the server repeats its first one. */
+  private async claim(stage: number): Promise<Payload<EVT.CS_GET_STAR_REWARD> | null> {
+    const { dataManager, eventMgr } = services;
+    for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
+      dataManager.property.sendGetStarRewardReq(stage);
+      const reply = await eventMgr.waitForEventAsync(EVT.CS_GET_STAR_REWARD).catch(() => null);
+      // a late answer may still tell of the stage before
+      if (reply && (isRefused(reply) || reply.CurStarStage >= stage)) return reply;
+    }
+    return null;
+  }
   private async claimAll(from: number, to: number): Promise<void> {
     const { dataManager, eventMgr, propertyUI } = services;
     let start = from;
@@ -92,8 +106,7 @@ export class StarProgressIndicator extends BaseComponent {
         await this.tweenProgress(Math.max(0, start - previous), to - previous, stage - previous);
         return;
       }
-      dataManager.property.sendGetStarRewardReq(stage);
-      const reply = await eventMgr.waitForEventAsync(EVT.CS_GET_STAR_REWARD).catch(() => null);
+      const reply = await this.claim(stage);
       if (!reply || isRefused(reply)) {
         this.syncWithData();
         return;
