@@ -1,3 +1,10 @@
 import type { Rows } from './Rows.ts';
 
-export const CommonNotice: Rows<'CommonNotice'> = [];
+const notice = (PopID: string): Rows<'CommonNotice'>[number] => ({
+  PopID,
+  Title: { Default: `notice.${PopID}` },
+  Content: { Default: `notice.${PopID}.text` },
+  Long: true,
+});
+
+export const CommonNotice: Rows<'CommonNotice'> = [notice('term'), notice('policy')];

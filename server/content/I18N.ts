@@ -1,5 +1,6 @@
 import { chains, type Text } from './chains.ts';
 import { estateTexts } from './estate.ts';
+import { noticeTexts } from './noticeTexts.ts';
 import type { Rows } from './Rows.ts';
 import { storyTexts } from './storyTexts.ts';
 
@@ -12,7 +13,7 @@ const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
 });
 
 export const I18N: Rows<'I18N'> = [
-  ...Object.entries({ ...estateTexts, ...storyTexts }).map(([key, text]) => row(key, text)),
+  ...Object.entries({ ...estateTexts, ...storyTexts, ...noticeTexts }).map(([key, text]) => row(key, text)),
   ...chains.flatMap(({ category, firstId, name, text, levels }) => [
     row(`category.${category}`, name),
     row(`category.${category}.text`, text),

@@ -31,7 +31,7 @@ interface PanelProps extends NodeProps {
 export function panel({ title, closeBtn, ...props }: PanelProps, parts: Parts = []): Node {
   const [width, height] = props.size;
   const titleWidth = Math.min(460, width - 170);
-  const top = height / 2;
+  const top = height * (1 - (props.anchor?.[1] ?? 0.5));
   return node('panel', props, [
     sliced('ui/panel'),
     make(BlockInput),
