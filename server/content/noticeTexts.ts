@@ -60,7 +60,7 @@ export const noticeTexts: Record<string, Text> = {
     [
       ['游戏留意什么', 'What the game notes'],
       [
-        '你打开了哪些窗口、做了哪些事。这些只告诉本机上的游戏服务器，它一关机就忘了。',
+        '你打开了哪些窗口、做了哪些事。这些只告诉本机上的游戏服务器，服务器一停就全忘了。',
         'Which windows you open and what you do there. Only the game server on this device hears of it, and it forgets all of it when it stops.',
       ],
     ],

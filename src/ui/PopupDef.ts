@@ -4,6 +4,7 @@ import { AnnounceType, DialogType, SCENARIO } from '../net/schema/configEnums.ts
 import { PAGE_TYPE, TRIGGER_TIME_TYPE } from '../report/gen/codes.ts';
 
 type Check = () => boolean;
+const always = () => true;
 
 /** What is fixed about the popups that open by themselves. A feature adds the check of its own popup. */
 export const PopupDef = {
@@ -33,6 +34,9 @@ export const PopupDef = {
 
   /** whether a kind is on offer now; some count a show when they say yes */
   type2ValidMap: {
+    [DialogType.DG_Shop]: always,
+    [DialogType.DG_Shop_Tips]: always,
+    [DialogType.DG_Item_Supply]: always,
     [DialogType.DG_IceBreakGiftPack]: () => services.dataManager.canOnceBonus,
     [DialogType.DG_ChapterPack]: () => !!services.unitAwardModule.unitAwardInfo_one,
     [DialogType.DG_Shelf_Special]() {

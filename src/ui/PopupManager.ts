@@ -155,6 +155,8 @@ export class PopupManager extends BaseComponent {
     services.eventMgr.emit(EVT.ON_WILL_OPEN_POPUP, id);
     const root = (await this.preload(id)) ? this.takeRoot(cfg) : null;
     if (root) await showable(root);
+    // a finger may have come down while it loaded
+    while (options.data?.passive && this.isValid && this.broker.isInMotion) await this.nextFrame();
     this.loading--;
     if (!this.openedPopupArr.includes(record)) {
       root?.destroy();
