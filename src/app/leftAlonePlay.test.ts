@@ -3,12 +3,15 @@ import { holdings } from '../core/testing/leftovers.ts';
 import { frame } from '../engine/frame.ts';
 import { openScene } from './testing/openScene.ts';
 
-test('a game left alone for an hour holds as many nodes, listeners and timers as at its start', async () => {
+/** an hour of all frames takes too long for every run */
+const MINUTES = import.meta.env.LONG ? 60 : 15;
+
+test('a game left alone for long holds as many nodes, listeners and timers as at its start', async () => {
   const { world } = await openScene();
   await world.pass(60);
   const first = holdings(world);
-  frame.rate = 8; // an hour of all frames takes too long
-  await world.pass(3600);
+  frame.rate = 8;
+  await world.pass(60 * MINUTES);
   expect(holdings(world)).toEqual(first);
   expect(world.errors).toEqual([]);
 });
