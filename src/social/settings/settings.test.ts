@@ -59,6 +59,7 @@ test('a gift code pays once, however often it is sent, and also when its answer 
   expect(gifts).toEqual([24, 24]);
   game.line.delay = () => 0;
   await send('GARDEN');
+  await world.until(() => shown.length > 2); // what was asked on the slow line comes first
   expect([game.account.wallet[PropertyType.Diamond], shown.length]).toEqual([70, 3]);
 });
 
