@@ -163,5 +163,5 @@ export default prefab(() => {
     ...{ normalNode, otherNode, cancelBtn, otherTips: otherTips[0] },
     ...{ timeTipNode, item_time: clock[0], fillThingInfo },
   });
-  return node('description', { size: [WIDTH, HEIGHT] }, [made, sliced('ui/panel_inner'), normalNode, otherNode]);
+  return node('description', { size: [WIDTH, HEIGHT] }, [made, sliced('ui/cell'), normalNode, otherNode]);
 });
