@@ -1,9 +1,11 @@
+import { AudioName } from '../../core/AudioName.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { tableText } from '../../core/tables/tableText.ts';
 import type { Label, RichText } from '../../engine/Label.ts';
+import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
@@ -52,6 +54,7 @@ export class BookPop extends BasePop {
     super.onLoad();
     this.backBtn.node.on('click', () => {
       this.thingDes.active = false;
+      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.POP_CLOSE);
     });
     this.goto.node.on('click', this.openSupply, this);
     this.onEvent(EVT.BOOK_THING_DES, this.showDetail);
@@ -98,7 +101,10 @@ export class BookPop extends BasePop {
   }
 
   private showDetail(attr: ThingAttr): void {
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.POP_SHOW);
     this.thingDes.active = true;
+    this.thingDes.scale = 0.8;
+    tween(this.thingDes).to(0.25, { scale: 1 }, { easing: 'backOut' }).start();
     this.thing_produce.node.active = attr.produce;
     this.thing_normal.node.active = !attr.produce;
     (attr.produce ? this.thing_produce : this.thing_normal).initializePanel(attr);

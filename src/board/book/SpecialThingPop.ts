@@ -1,3 +1,4 @@
+import { AudioName } from '../../core/AudioName.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { Label, type RichText } from '../../engine/Label.ts';
@@ -57,6 +58,7 @@ export class SpecialThingPop extends BasePop {
 
   private choose(attr: ThingAttr): void {
     if (attr.id === services.bookModule.getCurThing()?.id) return;
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SELECT);
     services.bookModule.setCurThing(attr);
     this.showProducts();
   }

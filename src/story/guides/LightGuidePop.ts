@@ -1,3 +1,5 @@
+import { AudioName } from '../../core/AudioName.ts';
+import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Picture, Sprite } from '../../engine/Sprite.ts';
@@ -31,7 +33,10 @@ export class LightGuidePop extends BasePop {
 
   protected override onLoad(): void {
     super.onLoad();
-    this.realClose.node.on('click', () => this.show(this.page + 1));
+    this.realClose.node.on('click', () => {
+      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+      this.show(this.page + 1);
+    });
   }
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
