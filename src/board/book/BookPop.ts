@@ -4,6 +4,7 @@ import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { tableText } from '../../core/tables/tableText.ts';
+import { assets } from '../../engine/assets/assets.ts';
 import type { Label, RichText } from '../../engine/Label.ts';
 import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -64,7 +65,8 @@ export class BookPop extends BasePop {
     super.onInit(data);
     const { bookModule, dataManager } = services;
     this.thingDes.active = false;
-    this.go.active = !!data?.fromBoard && !dataManager.audit && PlatformConfig.GIFT_PACK;
+    this.go.active =
+      !!data?.fromBoard && !dataManager.audit && PlatformConfig.GIFT_PACK && assets.has(PopupId.ITEM_SUPPLY);
     const [attr, chain] = [bookModule.getCurThing(), bookModule.getCurCategory()];
     if (!attr || !chain) return;
     this.titleTxt.text = tableText(chain.NameKey, chain.Name) ?? '';

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import { assets } from '../../engine/assets/assets.ts';
 import { ThingManualUnlockStatus } from '../../net/schema/enums.ts';
 import { Description } from '../info/Description.ts';
 import { BookPop } from './BookPop.ts';
@@ -11,6 +12,10 @@ import { SpecialThingPop } from './SpecialThingPop.ts';
 
 const { Unlocked, Show } = ThingManualUnlockStatus;
 const [CANDY, POCKET, BEST_POCKET] = [1, 24, 29];
+
+/** the store's offers, to which the book leads */
+const has = assets.has.bind(assets);
+vi.spyOn(assets, 'has').mockImplementation((id) => id === PopupId.ITEM_SUPPLY || has(id));
 
 async function openBook(things: Record<number, number>, cell: number) {
   const opened = await openScene(PopupId.BOOK, PopupId.SPECIAL_THING);
