@@ -163,5 +163,6 @@ export default prefab(() => {
     ...{ normalNode, otherNode, cancelBtn, otherTips: otherTips[0] },
     ...{ timeTipNode, item_time: clock[0], fillThingInfo },
   });
-  return node('description', { size: [WIDTH, HEIGHT] }, [made, sliced('ui/cell'), normalNode, otherNode]);
+  const back = node('back', { y: -2, size: [WIDTH + 6, HEIGHT + 10] }, [sliced('ui/cell')]);
+  return node('description', { size: [WIDTH, HEIGHT] }, [made, back, normalNode, otherNode]);
 });

@@ -36,10 +36,11 @@ export function button(
 ): ButtonFixed {
   const [width, height] = props.size;
   const made = make(ButtonFixed);
+  const sides = Math.min(68, width * 0.27);
   node(name, props, [
     made,
     sliced(`ui/button_${color}`),
-    node('caption', { y: 5, size: [width - 68, height - 34] }, caption),
+    node('caption', { y: 5, size: [width - sides, height - 34] }, caption),
     ...others,
   ]);
   return made;
