@@ -546,8 +546,8 @@ export const chains: Chain[] = [
     firstId: 800,
     name: ['锦囊', 'Silk Bag'],
     text: [
-      '系得紧紧的锦囊。点一点开始解开，过一会儿就能打开。',
-      'A silk bag, tied tight. Tap to start untying it; it takes a while.',
+      '系得紧紧的锦囊。点“打开”开始解，过一会儿就解开了。',
+      'A silk bag, tied tight. Tap “Open” to start untying it; it takes a while.',
     ],
     levels: [
       ['青色锦囊', 'Green Silk Bag'],
