@@ -132,6 +132,7 @@ export class PopupBroker {
   private tellLacking(scenario: SCENARIO): void {
     const name = services.projectConfig.getPropertyTypeInfo(LACKING[scenario] ?? PropertyType.None)?.name;
     if (name) toast(i18nKeys.STORE_LACK_MSG, i18n.t(name));
+    else if (ASKED.has(scenario) && !this.isShowing) toast(i18nKeys.COMMON_NOT_AVAILABLE_MSG);
   }
 
   // ---- the moment

@@ -39,6 +39,7 @@ export class PropertyPowerUI extends BaseComponent {
   }
 
   private open(): void {
+    this.refresh(); // power that grows by itself is no event
     this.infoNode.active = false;
     this.capcity.active = true;
     this.anim.play('anim_tilizuidazhi_in01');
