@@ -27,7 +27,7 @@ import type { ThingProduce } from './ThingProduce.ts';
 
 /** so many origins fit without scrolling */
 const FITTING = 4;
-const CHAIN = { perRow: 5, width: 126, height: 150 };
+const CHAIN = { perRow: 5, width: 126, height: 142 };
 
 /** One chain of things: what the player has seen of it, and where it comes from. */
 export class BookPop extends BasePop {

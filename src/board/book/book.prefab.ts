@@ -16,7 +16,7 @@ import { BookProduceThingHandler } from './BookProduceThingHandler.ts';
 import { BookThingHandler } from './BookThingHandler.ts';
 import { thingNormal, thingProduce } from './details.ts';
 
-const size = [740, 1170] as const;
+const size = [740, 1260] as const;
 const CELL = 104;
 const ORIGIN = 136;
 const left = { align: 'left', overflow: 'shrink' } as const;
@@ -74,7 +74,7 @@ export default prefab(() => {
   const cur_name = label('', { fontSize: 34, color: colors.brown, ...left });
   const cur_des = label('', { fontSize: 26, color: colors.brown, wrap: 470, ...left });
 
-  const book_content = node('book_content', { y: 148, size: [656, 0], anchor: [0.5, 1] });
+  const book_content = node('book_content', { size: [656, 0] });
   const getBy = node('get_by', { size: [0, ORIGIN] }, [make(Layout, { kind: 'row', gap: 16, grows: true })]);
   const scroll = make(ScrollView, { content: getBy, horizontal: true, vertical: false });
 
@@ -83,7 +83,7 @@ export default prefab(() => {
     { x: 245, color: 'green', size: [150, 84] },
     text(i18nKeys.COMMON_GOTO, captionLook('green', 32)),
   );
-  const go = node('go', { y: -500 }, [
+  const go = node('go', { y: -545 }, [
     node('tip', { x: -75, size: [470, 70] }, text(i18nKeys.BOOK_LAYER_MORE_THING, { ...bodyLook, ...left, wrap: 470 })),
     goto.node,
   ]);
@@ -105,16 +105,16 @@ export default prefab(() => {
       ...{ closeBtn, book_content, titleTxt, descTxt: descTxt[0], thingDes, backBtn, thing_produce, thing_normal },
       ...{ getBy, scroll, getByThing, book_thing, cur_icon, cur_name: cur_name[0], cur_des: cur_des[0], goto, go },
     }),
-    node('chain', { y: 478, size: [560, 52] }, [titleTxt]),
-    node('about', { y: 414, size: [640, 70] }, descTxt),
-    inset('current', { y: 274, size: [660, 176] }, [
+    node('chain', { y: 523, size: [560, 52] }, [titleTxt]),
+    node('about', { y: 459, size: [640, 70] }, descTxt),
+    inset('current', { y: 319, size: [660, 176] }, [
       node('icon', { x: -240, size: [140, 140] }, [cur_icon]),
       node('name', { x: 72, y: 44, size: [470, 46] }, cur_name),
       node('text', { x: 72, y: -28, size: [470, 92] }, cur_des),
     ]),
     book_content,
-    node('from', { y: -216 }, text(i18nKeys.BOOK_LAYER_THING_FROM, { fontSize: 32, color: colors.brown })),
-    inset('origins', { y: -346, size: [660, 186] }, [scroll, node('view', { size: [620, 170] }, [make(Mask), getBy])]),
+    node('from', { y: -261 }, text(i18nKeys.BOOK_LAYER_THING_FROM, { fontSize: 32, color: colors.brown })),
+    inset('origins', { y: -391, size: [660, 186] }, [scroll, node('view', { size: [620, 170] }, [make(Mask), getBy])]),
     go,
     thingDes,
   ]);
