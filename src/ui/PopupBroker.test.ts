@@ -4,7 +4,7 @@ import { Feature } from '../core/Feature.ts';
 import { PopupId } from '../core/PopupId.ts';
 import { TableManager } from '../core/tables/TableManager.ts';
 import { make, node, type Prefab, prefab } from '../engine/prefab.ts';
-import { DialogType, SCENARIO } from '../net/schema/configEnums.ts';
+import { AnnounceType, DialogType, SCENARIO } from '../net/schema/configEnums.ts';
 import { PropertyType } from '../net/schema/enums.ts';
 import { BasePop } from './BasePop.ts';
 import { closeButton } from './widgets/button.ts';
@@ -22,6 +22,9 @@ const rows = [
   row(GO_MERGE, 50001, 1, DG_Shop_Tips),
   row(ENTER_BUILD, 40001, 1, DG_Shop_Tips),
 ];
+const announcements = [30001, 50001].map((Tag) => ({
+  ...{ Tag, Prior: [AnnounceType.AnnounceTypeBingo, AnnounceType.AnnounceTypeActBoard] },
+}));
 
 function popupOf(kind: DialogType) {
   class Offer extends BasePop {
@@ -36,6 +39,13 @@ let toasts: string[];
 const manager = () => scene.game.popupManager!;
 const open = () => manager().openedPopupArr.map(({ id }) => id);
 const arise = (scenario: SCENARIO) => void manager().broker.arise(scenario);
+/** Puts a popup into the game that isn't part of it yet. */
+function provide(id: string, kind = DialogType.DG_Undefined) {
+  const gate = new Feature<Prefab>();
+  gate.resolve(prefab(() => popupOf(kind)));
+  const config = manager().configs.find((config) => config.id === id)!;
+  Object.assign(config, { prefabUUID: PopupId.REFRESH_CONFIRM, prefabFeature: gate });
+}
 async function close() {
   await scene.tap(manager().openedPopupArr.at(-1)!.popup!.closeBtn!.node);
   await scene.world.pass(1);
@@ -44,7 +54,8 @@ async function close() {
 beforeEach(async () => {
   const { loadTable } = TableManager.prototype;
   const loading = vi.spyOn(TableManager.prototype, 'loadTable').mockImplementation(function (this: TableManager, name) {
-    return name === 'ScenarioPopCtrl' ? Promise.resolve({ Ary: rows } as never) : loadTable.call(this, name);
+    const Ary = { ScenarioPopCtrl: rows, Announce: announcements }[name as string];
+    return Ary ? Promise.resolve({ Ary } as never) : loadTable.call(this, name);
   });
   scene = await openScene(PopupId.REFRESH_CONFIRM);
   loading.mockRestore();
@@ -100,12 +111,7 @@ test('a scenario walks through its rows, and each row through its popups', async
   await close();
   const kinds = { [PopupId.GAMEHUB]: DG_Free_Gift, [PopupId.PASSPORT]: DG_Passport } as const;
   vi.spyOn(manager().broker, 'canPop').mockReturnValue(true);
-  for (const [id, kind] of Object.entries(kinds)) {
-    const gate = new Feature<Prefab>();
-    gate.resolve(prefab(() => popupOf(kind)));
-    const config = manager().configs.find((config) => config.id === id)!;
-    Object.assign(config, { prefabUUID: PopupId.REFRESH_CONFIRM, prefabFeature: gate });
-  }
+  for (const [id, kind] of Object.entries(kinds)) provide(id, kind);
   const rounds: PopupId[][] = [];
   for (let i = 0; i < 3; i++) {
     const seen: PopupId[] = [];
@@ -146,4 +152,23 @@ test('a tag without rows takes those of its block, then those of players without
     if (open().length) await close();
   }
   expect(opened).toEqual([1, 1, 0]);
+});
+
+test('announcements come one after the other, until one leads into its activity', async () => {
+  const { world } = scene;
+  await close();
+  vi.spyOn(manager().broker, 'canPop').mockReturnValue(true);
+  const { ANNOUNCE_BINGO, ACT_BOARD_ANNOUNCE } = PopupId;
+  for (const id of [ANNOUNCE_BINGO, ACT_BOARD_ANNOUNCE]) provide(id);
+  arise(ENTER_BUILD);
+  await world.pass(1);
+  expect(open()).toEqual([ANNOUNCE_BINGO]);
+  manager().openedPopupArr[0]!.popup!.close({ intercept: true });
+  await world.pass(1);
+  expect(open()).toEqual([]);
+  arise(ENTER_BUILD);
+  await world.pass(1);
+  expect(open()).toEqual([ACT_BOARD_ANNOUNCE]);
+  await close();
+  expect(open()).toEqual([]);
 });
