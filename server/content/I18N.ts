@@ -1,5 +1,6 @@
 import { chains, type Text } from './chains.ts';
 import { estateTexts } from './estate.ts';
+import { letterTexts } from './letters.ts';
 import { noticeTexts } from './noticeTexts.ts';
 import type { Rows } from './Rows.ts';
 import { storyTexts } from './storyTexts.ts';
@@ -13,7 +14,9 @@ const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
 });
 
 export const I18N: Rows<'I18N'> = [
-  ...Object.entries({ ...estateTexts, ...storyTexts, ...noticeTexts }).map(([key, text]) => row(key, text)),
+  ...Object.entries({ ...estateTexts, ...storyTexts, ...noticeTexts, ...letterTexts }).map(([key, text]) =>
+    row(key, text),
+  ),
   ...chains.flatMap(({ category, firstId, name, text, levels }) => [
     row(`category.${category}`, name),
     row(`category.${category}.text`, text),

@@ -4,6 +4,7 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import type { Rules } from '../Call.ts';
 import { EstateUnit, TaskV2 } from '../content/estate.ts';
+import { sendLetters } from '../mail/letters.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 import { amount, change, totalProps } from '../wallet/wallet.ts';
@@ -54,11 +55,12 @@ export const buildRules: Rules = {
   // no pack is offered for a chapter yet
   [CMD.CMD_CHAPTER_COMPLETED_REQ]: () => ({}),
 
-  [CMD.CMD_DO_ESTATE_TASK_REQ]({ account }, { TaskId }) {
+  [CMD.CMD_DO_ESTATE_TASK_REQ]({ account, now, push }, { TaskId }) {
     const task = TaskV2.find((row) => row.TaskId === TaskId);
     if (!task) throw new Refusal(errcode.ERR_TASK_CONFIG_NOT_FOUND);
     // a client that missed the reply asks again, and learns of the same rewards
     if (!isBuilt(account, TaskId)) build(account, task);
+    if (sendLetters(account, now)) push(CMD.CMD_MAIL_NOTIFY, {});
     return {
       Success: true,
       UnlockStageId: account.estate.CurStageId,

@@ -7,7 +7,7 @@ import { services } from '../core/services.ts';
 import type { Camera } from '../engine/Camera.ts';
 import type { Node } from '../engine/Node.ts';
 import type { EstateUICtrl } from '../estate/hud/EstateUICtrl.ts';
-import { MailModule } from '../social/MailModule.ts';
+import { MailModule } from '../social/mail/MailModule.ts';
 import { BonusModule } from '../store/BonusModule.ts';
 import { ShopModule } from '../store/ShopModule.ts';
 import type { TachieCtrl } from '../story/tachie/TachieCtrl.ts';

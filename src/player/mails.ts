@@ -3,13 +3,16 @@ import { PopupId } from '../core/PopupId.ts';
 import { services } from '../core/services.ts';
 import { MailMessageType, UniPropType } from '../net/schema/enums.ts';
 import type { MailInfo, ReadMailRsp } from '../net/schema/gen/gamesrv.ts';
-import { MailData, MailDetail, mailReward } from '../social/MailData.ts';
+import { MailData, MailDetail, mailReward, requestMails } from '../social/mail/MailData.ts';
 
 export function gotMailList(mails: readonly MailInfo[]): void {
   const { dataManager, eventMgr } = services;
   const ofType = (type: MailMessageType) =>
     mails.filter(({ MailMessageType }) => MailMessageType === type).map((mail) => new MailData(mail));
   dataManager.mailList = [ofType(MailMessageType.ANNOUNCEMENT), ofType(MailMessageType.PRIVATE_MAIL)];
+  const { selMail } = dataManager;
+  const selected = dataManager.mailList.flat().find(({ id }) => id === selMail?.id);
+  if (selected) dataManager.selMail = Object.assign(selected, { detail: selMail!.detail }); // it may be open
   const unread = mails.some(({ Read }) => !Read);
   dataManager.hasNewMail = unread;
   eventMgr.emit(EVT.MAIL_LIST_UPDATE, unread);
@@ -27,13 +30,15 @@ export function gotMailDetail(reply: ReadMailRsp): void {
     ...reply.Property.map(({ Type, Num }) => mailReward(UniPropType.UniPropTypeProperty, Type, Num)),
     ...reply.Items.map(({ ID, Num }) => mailReward(UniPropType.UniPropTypeThing, ID, Num)),
   ];
-  popupManager?.open(PopupId.MAIL_CONTENT);
+  if (mail === dataManager.selMail) popupManager?.open(PopupId.MAIL_CONTENT); // else another one was tapped meanwhile
   eventMgr.emit(EVT.MAIL_DOT_STATE);
 }
 
 export function gotMailNotify(): void {
-  services.dataManager.hasNewMail = true;
-  services.eventMgr.emit(EVT.MAIL_LIST_UPDATE, true);
+  const { dataManager, eventMgr, popupManager } = services;
+  dataManager.hasNewMail = true;
+  eventMgr.emit(EVT.MAIL_LIST_UPDATE, true);
+  if (popupManager?.isPopupExists(PopupId.MAIL)) requestMails();
 }
 
 export function checkHasNewMail(): void {

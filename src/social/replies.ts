@@ -6,7 +6,7 @@ import { UniPropType } from '../net/schema/enums.ts';
 import type { GetMailRewardRsp } from '../net/schema/gen/gamesrv.ts';
 import { i18nKeys } from '../ui/i18n/i18nKeys.ts';
 import { toast } from '../ui/toast.ts';
-import { mailReward } from './MailData.ts';
+import { mailReward } from './mail/MailData.ts';
 
 export const socialReplies: ReplyHandlers = {
   [CMD.CMD_GET_MAIL_LIST_RSP](reply) {

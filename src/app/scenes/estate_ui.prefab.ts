@@ -17,6 +17,7 @@ import { EstateRightBtnGroup } from '../../estate/hud/EstateRightBtnGroup.ts';
 import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
 import decorateSelectPanelPrefab from '../../estate/skins/decorate_select_panel.prefab.ts';
 import { indicator } from '../../estate/stars/indicator.ts';
+import { MailBtn } from '../../social/mail/MailBtn.ts';
 import { ServiceBtn } from '../../social/settings/ServiceBtn.ts';
 import { AnimationHelperAsync } from '../../ui/animation/AnimationHelperAsync.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
@@ -73,7 +74,7 @@ function left(controlled: readonly Node[]) {
   return made;
 }
 
-const PANEL = [440, 330] as const;
+const PANEL = [540, 330] as const;
 const hidden = PANEL[0] + 40;
 const moves = (name: string, from: number, to: number) =>
   clip(name, 0.3, {
@@ -93,6 +94,8 @@ function right() {
 
   const atRight = { layoutPos: ESTATE_UI_LAYOUT_POS.RIGHT_UP, defaultShow: true };
   const map = icon('map', 'hud/map', [], i18nKeys.ESTATE_UI_MAP);
+  const mailBtn = Object.assign(make(MailBtn), { ...atRight, popID: PopupId.MAIL });
+  const mail = entry(mailBtn, 'mail', 'hud/mail', i18nKeys.ESTATE_UI_MAIL);
   const settings = entry(plain(PopupId.SETTINGS, atRight), 'settings', 'hud/settings', i18nKeys.ESTATE_UI_SETTING);
   const service = entry(Object.assign(make(ServiceBtn), atRight), 'service', 'hud/service', i18nKeys.ESTATE_UI_SERVICE);
 
@@ -104,15 +107,16 @@ function right() {
   const panel = node('panel', { x: -PANEL[0] / 2 + SIDE / 2 + 6, y: -PANEL[1] / 2 + SIDE / 2 + 10, size: PANEL }, [
     frame,
     sliced('ui/panel'),
-    node('player', { x: -140, y: 76 }, [
+    node('player', { x: 62 - PANEL[0] / 2 + 18, y: 76 }, [
       player,
       avatar(),
       node('frame', { size: [108, 108] }, [avatarFrame.avatarFrame, avatarFrame]),
       node('name', { x: 70, size: [230, 50], anchor: [0, 0.5] }, nick),
     ]),
     node('buttons', { y: -56, size: [0, SIDE + 34] }, [
-      make(Layout, { kind: 'row', gap: 26, grows: true }),
+      make(Layout, { kind: 'row', gap: 20, grows: true }),
       map.node,
+      mail.node,
       settings.node,
       service.node,
     ]),
@@ -136,7 +140,7 @@ function right() {
     anim,
     make(Widget, { right: 14, top: TOP, clear: true }),
     make(EstateRightBtnGroup, {
-      ...{ params: [settings, service], player, more, handle, map: map.button, moreRedDot, frame, anim },
+      ...{ params: [mail, settings, service], player, more, handle, map: map.button, moreRedDot, frame, anim },
     }),
     moreNode,
     panel,

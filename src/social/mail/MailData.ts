@@ -1,5 +1,7 @@
-import { MailPublishType, type UniPropType } from '../net/schema/enums.ts';
-import { type MailInfo, UniProp } from '../net/schema/gen/gamesrv.ts';
+import { services } from '../../core/services.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { MailPublishType, type UniPropType } from '../../net/schema/enums.ts';
+import { type MailInfo, UniProp } from '../../net/schema/gen/gamesrv.ts';
 
 /** One thing or currency that a mail brings. */
 export const mailReward = (Type: UniPropType, ID: number, Num: number): UniProp =>
@@ -14,7 +16,7 @@ export class MailDetail {
 export class MailData {
   id = '';
   title = '';
-  /** when it expires */
+  /** the days until it expires */
   date: number | null = null;
   read = false;
   /** it brings something */
@@ -35,3 +37,6 @@ export class MailData {
     this.got = mail.received;
   }
 }
+
+/** Asks for the mails that the mailbox shows. */
+export const requestMails = () => services.networkManager.send(CMD.CMD_GET_MAIL_LIST_REQ, { limit: 50, offset: 0 });

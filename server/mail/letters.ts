@@ -1,0 +1,41 @@
+import { MailMessageType, MailPublishType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import type { Account } from '../Account.ts';
+import { letterKey, letters } from '../content/letters.ts';
+import { levelOf } from '../estate/units.ts';
+import { addMail, DAY } from './mails.ts';
+
+type Letter = (typeof letters)[number];
+
+const currencies = { power: PropertyType.Power, gold: PropertyType.Gold, diamond: PropertyType.Diamond };
+const propsOf = ({ gift }: Letter) =>
+  Object.entries(gift).map(([name, Num]) => ({
+    Type: UniPropType.UniPropTypeProperty,
+    ID: currencies[name as keyof typeof currencies],
+    Num,
+  }));
+
+function isDue({ lettersSent, lastVisit }: Account, { when }: Letter, now: number): boolean {
+  const begun = lettersSent['letter.welcome'] ?? now;
+  if (when === 'rain') return now - begun >= 2 * DAY;
+  if (when === 'return') return lastVisit > 0 && now - lastVisit >= 3 * DAY;
+  return true;
+}
+
+/** Sends the letters whose time has come, and tells whether there were any. */
+export function sendLetters(account: Account, now: number): boolean {
+  const due = letters.filter((letter) => {
+    if (letter.when !== 'return' && letterKey(letter) in account.lettersSent) return false;
+    return letter.after ? levelOf(account, letter.after, 1) > 0 : isDue(account, letter, now);
+  });
+  account.lastVisit = now;
+  for (const letter of due) {
+    const title = letterKey(letter);
+    account.lettersSent[title] = now;
+    addMail(account, now, {
+      ...{ title, content: `${title}.text`, props: propsOf(letter) },
+      kind: letter.after ? MailMessageType.PRIVATE_MAIL : MailMessageType.ANNOUNCEMENT,
+      publishedTo: letter.after ? MailPublishType.PERSONAL : MailPublishType.BROADCAST,
+    });
+  }
+  return due.length > 0;
+}
