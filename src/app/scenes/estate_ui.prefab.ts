@@ -74,7 +74,7 @@ function left(controlled: readonly Node[]) {
   return made;
 }
 
-const PANEL = [540, 330] as const;
+const PANEL = [564, 330] as const;
 const hidden = PANEL[0] + 40;
 const moves = (name: string, from: number, to: number) =>
   clip(name, 0.3, {
@@ -114,7 +114,7 @@ function right() {
       node('name', { x: 70, size: [230, 50], anchor: [0, 0.5] }, nick),
     ]),
     node('buttons', { y: -56, size: [0, SIDE + 34] }, [
-      make(Layout, { kind: 'row', gap: 20, grows: true }),
+      make(Layout, { kind: 'row', gap: 28, grows: true }),
       map.node,
       mail.node,
       settings.node,
