@@ -22,6 +22,8 @@ export class MailContentPop extends BasePop {
   itemArea!: Node;
   items!: Node;
   getBtn!: Button;
+  /** in the button's place once the rewards were claimed */
+  mark!: Node;
   scrollView!: ScrollView;
 
   protected override onLoad(): void {
@@ -61,6 +63,7 @@ export class MailContentPop extends BasePop {
     const { dataManager, gameManager } = services;
     const { selMail } = dataManager;
     this.getBtn.node.active = !!selMail && !selMail.got && !gameManager?.mailModule.isClaiming(selMail);
+    this.mark.active = !!selMail?.got;
   }
   private async claim(): Promise<void> {
     const { selMail } = services.dataManager;

@@ -7,7 +7,7 @@ import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { ScrollViewHelperResize } from '../../ui/scroll/ScrollViewHelperResize.ts';
 import { button, buttonSize, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
-import { inset, panel, sliced, titleLook } from '../../ui/widgets/panel.ts';
+import { inset, panel, picture, sliced, titleLook } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import item from '../../wallet/rewards/reward_item.prefab.ts';
 import { MailContentPop } from './MailContentPop.ts';
@@ -35,11 +35,12 @@ export default prefab(() => {
   const resizer = make(ScrollViewHelperResize);
   const view = node('view', { y: 68, size: ITEMS }, [scrollView, resizer, viewport]);
   resizer.nodeList = [view, viewport];
+  const mark = node('mark', { y: -124, size: [84, 84] }, [picture('ui/check')]);
   // it lies on the letter's lower half, which a mail without gifts leaves empty
   const itemArea = node('item_area', { y: -226, size: [604, 396] }, [sliced('ui/cell'), view, getBtn.node]);
   return node('mail_content', { size }, [
     make(MailContentPop, {
-      ...{ closeBtn, item, title: title[0], txt: txt[0], itemArea, items, getBtn, scrollView },
+      ...{ closeBtn, item, title: title[0], txt: txt[0], itemArea, items, getBtn, mark, scrollView },
     }),
     panel({ size, title, closeBtn }, [
       inset('letter', { y: -20, size: [640, 850] }),
