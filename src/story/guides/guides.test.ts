@@ -13,7 +13,7 @@ import type { NewFunUnlockPop } from './NewFunUnlockPop.ts';
 
 let scene: Awaited<ReturnType<typeof openScene>>;
 beforeEach(async () => {
-  scene = await openScene(PopupId.LIGHT_GUIDE, PopupId.NEW_FUN_UNLOCK_POP);
+  scene = await openScene(PopupId.LIGHT_GUIDE, PopupId.NEW_FUN_UNLOCK_POP, 'estate/estate_view_01');
 });
 afterEach(() => expect(scene.world.errors).toEqual([]));
 const manager = () => scene.game.guideManager!;
