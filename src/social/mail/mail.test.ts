@@ -88,7 +88,8 @@ test('a mail is read and claimed once, and the dots tell what is left', async ()
   await scene.tap(mail.getBtn.node);
   await world.pass(1);
   await takeRewards();
-  expect([mail.getBtn.node.active, row('first').mark.active, row('second').mark.active]).toEqual([false, true, false]);
+  const shown = [mail.getBtn.node, mail.mark, row('first').mark, row('second').mark].map((node) => node.activeInTree);
+  expect(shown).toEqual([false, true, true, false]);
   expect([game.account.wallet[PropertyType.Gold], game.account.boards[0]!.gifts]).toEqual([35, [24]]);
   expect(held().client).toEqual(held().server);
   await close(PopupId.MAIL_CONTENT);

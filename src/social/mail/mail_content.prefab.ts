@@ -37,7 +37,7 @@ export default prefab(() => {
   resizer.nodeList = [view, viewport];
   const mark = node('mark', { y: -124, size: [84, 84] }, [picture('ui/check')]);
   // it lies on the letter's lower half, which a mail without gifts leaves empty
-  const itemArea = node('item_area', { y: -226, size: [604, 396] }, [sliced('ui/cell'), view, getBtn.node]);
+  const itemArea = node('item_area', { y: -226, size: [604, 396] }, [sliced('ui/cell'), view, getBtn.node, mark]);
   return node('mail_content', { size }, [
     make(MailContentPop, {
       ...{ closeBtn, item, title: title[0], txt: txt[0], itemArea, items, getBtn, mark, scrollView },
