@@ -21,8 +21,8 @@ export interface Identity {
   /** digests of the tokens given out, newest first */
   tokens: string[];
   nativeToken: string;
-  /** the day of the last login, and whether that login was the first of its day */
-  loginDay: string;
+  /** when the day of the last login began, and whether that login was the first of its day */
+  loginDay: number;
   isDayFirstLogin: boolean;
   answers: GivenAnswer[];
 }

@@ -21,7 +21,7 @@ const newAccount = (key: string, uid: string) => {
     uid,
     tokens: [],
     nativeToken: '',
-    loginDay: '',
+    loginDay: 0,
     isDayFirstLogin: false,
     answers: [],
   };

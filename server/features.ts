@@ -3,6 +3,7 @@ import { estate } from './estate/estate.ts';
 import { guides } from './guides/guides.ts';
 import { mail } from './mail/mail.ts';
 import { orders } from './orders/orders.ts';
+import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
 import { wallet } from './wallet/wallet.ts';
 
@@ -10,4 +11,4 @@ import { wallet } from './wallet/wallet.ts';
  * All features. A new one gets a folder that exports a `Feature`, and a line here: its rules, its state and its part
  * of the player's record then are the server's.
  */
-export const features = [guides, wallet, board, orders, estate, redeem, mail] as const;
+export const features = [guides, wallet, board, orders, estate, redeem, mail, purchases] as const;

@@ -1,6 +1,7 @@
 import type { AutoLoginReq, AutoLoginRsp, LoginReq, LoginRsp, WxLoginReq } from '../src/net/schema/auth.ts';
 import type { Account } from './Account.ts';
 import type { Accounts } from './Accounts.ts';
+import { startOfDay } from './days.ts';
 import { hasPassedTutorial, passTutorial } from './guides/guides.ts';
 
 // The login service. In development mode an open id alone logs in, so that anybody can try the game with a name that
@@ -18,11 +19,9 @@ interface LoginService {
 type Answer = { status: number; body: object };
 const refused: Answer = { status: 403, body: {} };
 
-const day = (now: number) => new Date(now).toISOString().slice(0, 10);
-
 function begin({ accounts, now, loggedIn }: LoginService, account: Account) {
-  account.isDayFirstLogin = account.loginDay !== day(now);
-  account.loginDay = day(now);
+  account.isDayFirstLogin = account.loginDay !== startOfDay(now);
+  account.loginDay = startOfDay(now);
   account.answers = [];
   if (!hasPassedTutorial(account)) accounts.beginAnew(account);
   accounts.save(account);

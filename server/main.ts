@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { join } from 'node:path';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { configFiles } from './config.ts';
+import { clockFrom } from './days.ts';
 import { FileStore } from './FileStore.ts';
 import { GameServer } from './GameServer.ts';
 import type { LocalSocket } from './LocalSocket.ts';
@@ -24,6 +25,7 @@ export async function listen(port: number, folder = DATA): Promise<Listening> {
   configFiles(); // or the first player would wait until they are made
   const server = new GameServer({
     store: new FileStore(folder),
+    now: clockFrom(process.env.GAME_TIME),
     seed: Date.now(),
     development: process.env.NODE_ENV !== 'production',
     log: console.error,

@@ -1,8 +1,9 @@
 import { MailMessageType, MailPublishType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { letterKey, letters } from '../content/letters.ts';
+import { DAY } from '../days.ts';
 import { levelOf } from '../estate/units.ts';
-import { addMail, DAY } from './mails.ts';
+import { addMail } from './mails.ts';
 
 type Letter = (typeof letters)[number];
 

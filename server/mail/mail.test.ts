@@ -3,10 +3,11 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { MailMessageType, MailPublishType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { letters } from '../content/letters.ts';
+import { DAY } from '../days.ts';
 import { findUnit } from '../estate/units.ts';
 import { GameServer } from '../GameServer.ts';
 import { Player } from '../testing/Player.ts';
-import { addMail, DAY } from './mails.ts';
+import { addMail } from './mails.ts';
 
 let now: number;
 let server: GameServer;

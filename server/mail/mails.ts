@@ -1,9 +1,9 @@
 import type { MailMessageType, MailPublishType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
+import { DAY } from '../days.ts';
 
 const KEPT = 50;
-export const DAY = 86_400_000; // milliseconds
 const DAYS_KEPT = 30;
 
 interface Content {

@@ -1,4 +1,4 @@
-import type { GiftPack } from './GiftPack.ts';
+import type { GiftPack } from './packs/GiftPack.ts';
 
 /** An offer of coins for real money. */
 export class CoinGiftPack {

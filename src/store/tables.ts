@@ -1,8 +1,8 @@
 import { services } from '../core/services.ts';
 import type { TableProcessors } from '../core/tables/TableManager.ts';
 import { CoinGiftPack } from './CoinGiftPack.ts';
-import { GiftPack } from './GiftPack.ts';
-import { GiftPackAttr } from './GiftPackAttr.ts';
+import { GiftPack } from './packs/GiftPack.ts';
+import { GiftPackAttr } from './packs/GiftPackAttr.ts';
 
 export const storeTables: TableProcessors = {
   GiftPack(table) {

@@ -1,0 +1,19 @@
+// The server has one clock: `call.now`, in milliseconds since 1970. Starts, ends and daily resets are reckoned from it,
+// never from the machine's. Tests move it (`new GameServer({ now })`, `world.pass()`), and so does
+// `GAME_TIME="2026-12-24 23:59" npm start`.
+
+export const DAY = 86_400_000; // milliseconds
+
+/** When the day of a moment began: at midnight where the server stands, as clients reckon too. Names the day as well. */
+export const startOfDay = (now: number): number => new Date(now).setHours(0, 0, 0, 0);
+
+/** When the next day begins, which may be 23 or 25 hours after this one. */
+export const nextMidnight = (now: number): number => new Date(now).setHours(24, 0, 0, 0);
+
+/** A clock that shows this date and time now, or without one the machine's. */
+export function clockFrom(time: string | undefined): () => number {
+  if (!time) return Date.now;
+  const ahead = new Date(time).getTime() - Date.now();
+  if (Number.isNaN(ahead)) throw new Error(`not a date and time such as "2026-12-24 23:59": ${time}`);
+  return () => Date.now() + ahead;
+}

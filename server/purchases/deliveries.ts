@@ -1,0 +1,21 @@
+import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Account } from '../Account.ts';
+import { join } from '../join.ts';
+
+/** What a feature says about a pack that it sells. */
+export interface Delivery {
+  /** Whether the player can buy it at this moment, in milliseconds; without it always. */
+  isOffered?(account: Account, now: number): boolean;
+  /**
+   * Gives the player what he paid for, and answers what the reward panel shows of it. Whatever it gives goes through
+   * `pay()`, and it is called once for each paid order. Without it the pack's contents are paid.
+   */
+  deliver?(account: Account, now: number): Partial<UniProp>[];
+}
+
+/**
+ * The packs that are more than their contents, by pack id. Each feature adds its own record, such as
+ * `Object.fromEntries(chapterPacks.map(({ ID }) => [ID, { isOffered }]))`. How often a pack was bought, and when last, is
+ * in `account.packsBought[id]` in any case.
+ */
+export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([]);

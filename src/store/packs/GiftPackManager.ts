@@ -1,0 +1,93 @@
+import { EVT } from '../../core/EVT.ts';
+import { Logger } from '../../core/Logger.ts';
+import { PlatformConfig } from '../../core/PlatformConfig.ts';
+import { Singleton } from '../../core/Singleton.ts';
+import { services } from '../../core/services.ts';
+import { isRefused } from '../../net/NetworkAgent.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import type { GiftPackCategory } from '../../net/schema/configEnums.ts';
+import type { ChapterCompletedRsp, GiftPackInfo } from '../../net/schema/gen/gamesrv.ts';
+import { tableMessages } from '../../net/schema/tables.ts';
+import { CategoryGiftPack } from './CategoryGiftPack.ts';
+import type { GiftPack } from './GiftPack.ts';
+
+/** seconds for which an answer waits for the tables of the start */
+const TABLES_TIMEOUT = 30;
+
+/**
+ * All gift packs by id, with what they hold (`attr`) and how the server offers them now. AFTER_BONUS_USER_GIFT_PACK_RSP
+ * tells that offers may have changed. To sell one: `services.storeModule.buyGiftPack2(pack.id, pack.attr.desc, scene)`.
+ */
+export class GiftPackManager extends Singleton<GiftPackManager>() {
+  readonly giftPacks = new Map<number, GiftPack>();
+  private readonly logger = new Logger('GiftPackManager');
+  private readonly categories = new Map<GiftPackCategory, CategoryGiftPack>();
+
+  override _init(): void {
+    services.eventMgr.on(EVT.AFTER_TAG_INIT, this.setUpCategories, this, true);
+  }
+  private async setUpCategories(): Promise<void> {
+    if (!PlatformConfig.GIFT_PACK) return;
+    const { tableManager, moduleManager } = services;
+    tableManager.addCfg('GiftPackGear', tableMessages.GiftPackGear);
+    const table = await tableManager.loadTable('GiftPackGear');
+    for (const { UserTag, Type, Cfg } of table?.Ary ?? [])
+      if (UserTag === moduleManager.tagModule.tag)
+        this.categories.set(Type, new CategoryGiftPack(Cfg.map(({ GiftPackId }) => GiftPackId)));
+    await this.askForData();
+  }
+
+  set(id: number, pack: GiftPack): void {
+    this.giftPacks.set(id, pack);
+  }
+  get(id: number): GiftPack | undefined {
+    return this.giftPacks.get(id);
+  }
+  getCategoryPackInfo(category: GiftPackCategory): CategoryGiftPack | undefined {
+    return this.categories.get(category);
+  }
+  /** The pack of a category that the server offers now. */
+  getCurByCategory(category: GiftPackCategory): GiftPack | undefined {
+    return this.get(this.getCategoryPackInfo(category)?.getCur() ?? 0);
+  }
+  getListByCategory(category: GiftPackCategory): GiftPack[] {
+    return [...this.giftPacks.values()].filter(({ attr }) => attr.category === category);
+  }
+
+  /** Asks the server what it offers now; without an answer all stays as it is. */
+  async askForData(): Promise<void> {
+    if (!PlatformConfig.GIFT_PACK) return;
+    const { eventMgr, networkManager } = services;
+    try {
+      networkManager.send(CMD.CMD_GET_USER_GIFT_PACK_REQ, {});
+      const reply = await eventMgr.waitForEventAsync(EVT.BONUS_USER_GIFT_PACK_RSP);
+      if (isRefused(reply)) return;
+      if (!this.giftPacks.size) await eventMgr.waitForEventAsync(EVT.AFTER_TABLE_READ, TABLES_TIMEOUT);
+      this.apply(reply.GiftPackInfo);
+    } catch (error) {
+      this.logger.warn('no answer about gift packs', error);
+    }
+  }
+
+  /** A chapter is complete, and the server may have begun to offer its pack. */
+  refreshPacks(reply: ChapterCompletedRsp): void {
+    services.unitAwardModule.isGetUintAward = true;
+    this.apply(reply.GiftPacks);
+  }
+
+  /** An answer names every pack that is offered. */
+  private apply(infos: readonly GiftPackInfo[]): void {
+    const byId = new Map(infos.map((info) => [info.GiftPackId, info]));
+    for (const pack of this.giftPacks.values()) {
+      const info = byId.get(pack.id);
+      if (!info) {
+        pack.clearData();
+        continue;
+      }
+      pack.fromCS(info);
+      const category = this.categories.get(info.GiftType);
+      if (category) category.curIndex = category.packIDs.indexOf(pack.id);
+    }
+    services.eventMgr.emit(EVT.AFTER_BONUS_USER_GIFT_PACK_RSP);
+  }
+}
