@@ -3,11 +3,14 @@ import { Logger } from '../core/Logger.ts';
 import { services } from '../core/services.ts';
 import { emits, isRefused, type ReplyHandlers } from '../net/NetworkAgent.ts';
 import { CMD } from '../net/schema/CMD.ts';
+import type { PropertyItem } from '../net/schema/gen/gamesrv.ts';
 
 const logger = () => new Logger('StoreReplies');
 
 /** Things that were bought wait in the gift queue. */
-const emitsBought = (event: EVT) => (reply: unknown) => {
+const emitsBought = (event: EVT) => (reply: { ChangedItems: PropertyItem[] }) => {
+  services.dataManager.changePropertyItem(reply.ChangedItems);
+  services.eventMgr.emit(EVT.FOLLOW_PROPERTY);
   services.storeModule.sendGetCachedThing();
   emits(event)(reply);
 };

@@ -1,6 +1,6 @@
 import { services } from '../core/services.ts';
 import type { TableProcessors } from '../core/tables/TableManager.ts';
-import { CoinGiftPack } from './CoinGiftPack.ts';
+import { CoinGiftPack } from './mall/CoinGiftPack.ts';
 import { GiftPack } from './packs/GiftPack.ts';
 import { GiftPackAttr } from './packs/GiftPackAttr.ts';
 

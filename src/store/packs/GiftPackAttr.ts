@@ -1,3 +1,4 @@
+import { textOrKey } from '../../core/tables/tableText.ts';
 import type { GiftPackCategory } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import type { Tables } from '../../net/schema/tables.ts';
@@ -29,11 +30,11 @@ export class GiftPackAttr {
     return this.cfg.ID;
   }
   get name(): string {
-    return this.cfg.Name;
+    return textOrKey(this.cfg.Name);
   }
   /** what most offers call it on the payment screen */
   get desc(): string {
-    return this.cfg.Description;
+    return textOrKey(this.cfg.Description);
   }
   /** in whole units of real money */
   get price(): number {
