@@ -1,3 +1,4 @@
+import { adverts } from './adverts/adverts.ts';
 import { board } from './board/board.ts';
 import { estate } from './estate/estate.ts';
 import { guides } from './guides/guides.ts';
@@ -11,4 +12,4 @@ import { wallet } from './wallet/wallet.ts';
  * All features. A new one gets a folder that exports a `Feature`, and a line here: its rules, its state and its part
  * of the player's record then are the server's.
  */
-export const features = [guides, wallet, board, orders, estate, redeem, mail, purchases] as const;
+export const features = [guides, wallet, board, orders, estate, redeem, mail, purchases, adverts] as const;

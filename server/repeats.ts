@@ -1,4 +1,4 @@
-import { BOARD_CHANGES } from '../src/net/schema/boardChanges.ts';
+import { goesAgain } from '../src/net/schema/boardChanges.ts';
 import { CMD } from '../src/net/schema/CMD.ts';
 import type { Packet } from '../src/net/schema/gen/packet.ts';
 import type { Account, GivenAnswer } from './Account.ts';
@@ -29,6 +29,5 @@ export function findAnswer(account: Account, { Head, Body }: Packet, now: number
 export function keepAnswer(account: Account, { Head, Body }: Packet, reply: { Head?: { Code?: number } }, now: number) {
   const { Cmd, Seq } = Head!;
   const isDone = RETRIED.has(Cmd) && !reply.Head?.Code; // one that was refused may be tried again
-  if (isDone || BOARD_CHANGES.has(Cmd))
-    account.answers.push({ command: Cmd, seq: Seq, request: text(Body), reply, at: now });
+  if (isDone || goesAgain(Cmd)) account.answers.push({ command: Cmd, seq: Seq, request: text(Body), reply, at: now });
 }

@@ -141,6 +141,8 @@ export interface Payloads {
   /** the page of the store that goes */
   [EVT.LIMITED_GIFT_PACK_REFRESH]: Node;
   [EVT.STORE_SWITCH_CHANGE]: boolean;
+  /** whether a video can be played */
+  [EVT.AD_READY_STATE_CHANGE]: boolean;
   /** whose data or cool-down changed */
   [EVT.AD_CHANGE]: AdvertType;
   [EVT.GM_LOG]: string;

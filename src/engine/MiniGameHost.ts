@@ -48,7 +48,18 @@ export interface MiniGameHost {
   authorize?(scope: string, options: { asks: boolean; offersSettings: boolean }): Promise<boolean>;
   /** tells the part of the game that draws the player's friends, and runs apart from it */
   postToFriends?(message: { readonly type: string; readonly [field: string]: unknown }): void;
+  createRewardedVideoAd?(options: { adUnitId: string; multiton: boolean }): RewardedVideo;
   readonly publisher?: PublisherSDK;
+}
+
+/** A video that the player watches for a reward. */
+export interface RewardedVideo {
+  load(): void;
+  show(): void;
+  destroy(): void;
+  onLoad(listener: () => void): void;
+  onError(listener: (error?: { errCode: number; errMsg: string }) => void): void;
+  onClose(listener: (end?: { isEnded: boolean }) => void): void;
 }
 
 /** What the game uses of the SDK of the mini-game's publisher. */

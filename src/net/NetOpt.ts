@@ -1,4 +1,4 @@
-import { BOARD_CHANGES } from './schema/boardChanges.ts';
+import { goesAgain } from './schema/boardChanges.ts';
 import { CMD } from './schema/CMD.ts';
 import type { Packet } from './schema/gen/packet.ts';
 
@@ -28,7 +28,7 @@ export class NetOpt {
 
   /** Whether it goes again when the line is lost before the answer comes. */
   get goesAgain(): boolean {
-    return this.cmd === CMD.CMD_NEW_SYNC_GRID_REQ || BOARD_CHANGES.has(this.cmd);
+    return this.cmd === CMD.CMD_NEW_SYNC_GRID_REQ || goesAgain(this.cmd);
   }
 
   /** The decoded reply, or null when none came; nothing for a request with a callback. */

@@ -54,6 +54,7 @@ export const storeReplies: ReplyHandlers = {
 
   [CMD.CMD_GET_ADVERT_DATA_RSP]: emits(EVT.CS_GET_ADVERT_DATA_RSP),
   [CMD.CMD_CLAIM_ADVERT_AWARDS_RSP](reply) {
+    for (const { Type } of reply.RewardsProperty) services.propertyUI?.awaitIcons(Type);
     services.dataManager.changePropertyItem(reply.CurProperty);
     services.eventMgr.emit(EVT.CLAIM_ADVERT_AWARDS_RSP, reply);
   },

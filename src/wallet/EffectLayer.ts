@@ -214,8 +214,10 @@ export class EffectLayer extends FlyEffects {
   }
   /** Where things fly to in the view that is shown, in the world. */
   private get thingsPos(): Point {
-    const node = this.collectNodes.get(services.dataManager.curView) ?? services.propertyUI?.starIcon ?? this.node;
-    return node.worldPosition;
+    return this.thingsTarget.worldPosition;
+  }
+  get thingsTarget(): Node {
+    return this.collectNodes.get(services.dataManager.curView) ?? services.propertyUI?.starIcon ?? this.node;
   }
 }
 

@@ -15,7 +15,7 @@ import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
 import { AdvertType, BOARD_ID, PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { ADVERT_STEP_TYPE, PAGE_TYPE, SCENE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import type { AdWrapper } from '../../store/AdWrapper.ts';
+import type { AdWrapper } from '../../store/adverts/AdWrapper.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -332,7 +332,7 @@ export class Description extends BaseComponent {
     this.refresh(thing);
   }
   private endCoolDown(thing: Thing, { data }: AdWrapper): void {
-    const longest = data!.misc.CoolDownCeiling;
+    const longest = data!.misc!.CoolDownCeiling;
     const { seconds } = coolDownOf(thing);
     if (seconds > 0 && (longest === -1 || seconds <= longest)) thing.restoreThingState(thing.prod?.empty);
     else this.logger.info('nothing to speed up. thing:', thing.id);

@@ -5,8 +5,8 @@ import { PopupId } from '../../core/PopupId.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
 import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
-import type { thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
-import type { AdWrapper } from '../../store/AdWrapper.ts';
+import { AdvertDataItem, AdvertMiscConfig, type thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
+import { AdData, AdWrapper } from '../../store/adverts/AdWrapper.ts';
 import { FillChanger } from '../FillChanger.ts';
 import { Description } from './Description.ts';
 import { EnterSellView } from './EnterSellView.ts';
@@ -156,18 +156,18 @@ test.each([
 ])('a video %s', async (_, isClaimed, CoolDownCeiling, offers) => {
   const { game, player } = opened;
   const asked: object[] = [];
-  const video: AdWrapper = {
-    data: { item: { Type: AdvertType.AdvertTypeCoolDown }, misc: { CoolDownCeiling } },
-    playRewardedAdvertAndClaimAsync: async (value) => {
-      asked.push(value);
-      return isClaimed;
-    },
-  };
+  const video = new AdWrapper(AdvertType.AdvertTypeCoolDown);
+  const item = AdvertDataItem.create({ Type: video.adType });
+  video.data = new AdData(item, AdvertMiscConfig.create({ CoolDownCeiling }));
+  vi.spyOn(video, 'playRewardedAdvertAndClaimAsync').mockImplementation(async (value) => {
+    asked.push(value);
+    return isClaimed;
+  });
   game.dataManager.pFRTimes = 0;
   await select({ [CELL]: empty(POCKET), 11: POCKET });
   expect(shown()).toEqual(['sell', 'speed up']);
   vi.spyOn(game.adManager, 'checkAdvertForThing').mockImplementation((thing) => (thing.isInCD ? video : null));
-  game.eventMgr.emit(EVT.AD_READY_STATE_CHANGE);
+  game.eventMgr.emit(EVT.AD_READY_STATE_CHANGE, true);
   expect(shown()).toEqual(['speed up', 'video']); // no room for the sale
   const seconds = Math.ceil(player.thing(CELL)!.prod!.getCurCD());
   await press(bar.btnUnlockByAd);

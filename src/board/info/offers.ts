@@ -1,7 +1,7 @@
 import { services } from '../../core/services.ts';
 import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
 import { AdvertType } from '../../net/schema/enums.ts';
-import type { AdWrapper } from '../../store/AdWrapper.ts';
+import type { AdWrapper } from '../../store/adverts/AdWrapper.ts';
 import { PROD_TYPE } from '../PROD_TYPE.ts';
 import { findThingOnBoardCount, findTopLevel } from '../questions/search.ts';
 import { canUnlockPack } from '../questions/targets.ts';

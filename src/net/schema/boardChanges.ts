@@ -12,3 +12,19 @@ export const BOARD_CHANGES: ReadonlySet<CMD> = new Set([
   CMD.CMD_USE_CACHED_THING_TO_GRID_REQ,
   CMD.CMD_EXTEND_BAG_REQ,
 ]);
+
+/**
+ * Claims of adverts, and what such a claim may pay for. They go again likewise, as often as it takes: nobody watches
+ * twice for one reward.
+ */
+export const ADVERT_CLAIMS: ReadonlySet<CMD> = new Set([
+  CMD.CMD_CLAIM_ADVERT_AWARDS_REQ,
+  CMD.CMD_CLAIM_ADVERT_COLLECTION_REWARD_REQ,
+  CMD.CMD_CLAIM_FLOAT_GIFT_REWARD_REQ,
+  CMD.CMD_REFRESH_LIMITED_SALE_REQ,
+  CMD.CMD_EXCHANGE_SHOP_GOODS_REQ,
+  CMD.CMD_GET_SIGNIN_REWARD_V2_REQ,
+]);
+
+/** Whether a request goes again when its answer was lost. The server then gives its first answer. */
+export const goesAgain = (command: CMD) => BOARD_CHANGES.has(command) || ADVERT_CLAIMS.has(command);

@@ -1,9 +1,9 @@
-import { EVT } from '../core/EVT.ts';
-import { Singleton } from '../core/Singleton.ts';
-import { services } from '../core/services.ts';
-import { CMD } from '../net/schema/CMD.ts';
-import type { GetAdvertCollectionInfoRsp } from '../net/schema/gen/gamesrv.ts';
-import type { Tables } from '../net/schema/tables.ts';
+import { EVT } from '../../core/EVT.ts';
+import { Singleton } from '../../core/Singleton.ts';
+import { services } from '../../core/services.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import type { GetAdvertCollectionInfoRsp } from '../../net/schema/gen/gamesrv.ts';
+import type { Tables } from '../../net/schema/tables.ts';
 
 /** The advert collection. */
 export class AdActiveModule extends Singleton<AdActiveModule>() {

@@ -1,0 +1,86 @@
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { AdvertType, BOARD_ID, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import { AdvertCollectionLevel } from '../content/AdvertCollectionLevel.ts';
+import { floatingGift, adverts as offered } from '../content/adverts.ts';
+import { opensAt } from '../content/opensAt.ts';
+import { nextMidnight } from '../days.ts';
+import type { Feature } from '../Feature.ts';
+import { Refusal } from '../Refusal.ts';
+import { pay } from '../wallet/pay.ts';
+import { amount, totals } from '../wallet/wallet.ts';
+import { type AdvertDay, advertData, claim, countToday, newDay, today } from './claims.ts';
+import { giveRight, useRight } from './rights.ts';
+
+interface AdvertState {
+  advertDay: AdvertDay;
+  /** how many claimed adverts still have their reward to come, by `AdvertType` */
+  advertRights: Record<number, number>;
+}
+
+export const adverts: Feature<AdvertState> = {
+  newState: () => ({ advertDay: newDay(0), advertRights: {} }),
+  rules: {
+    [CMD.CMD_GET_ADVERT_DATA_REQ]: ({ account, now }) => advertData(account, now),
+
+    [CMD.CMD_CLAIM_ADVERT_AWARDS_REQ](call, request) {
+      const { account, now } = call;
+      const type: AdvertType = request.Types[0] ?? AdvertType.AdvertTypeNone;
+      const { Prop, Thing } = claim(call, type, request);
+      giveRight(account, type);
+      if (Prop) pay(account, [{ Type: UniPropType.UniPropTypeProperty, ID: Prop.Type, Num: Prop.Num }]);
+      if (Thing) pay(account, [{ Type: UniPropType.UniPropTypeThing, BoardID: BOARD_ID.MAIN, ...Thing }]);
+      return {
+        CurProperty: totals(account),
+        RewardsProperty: Prop ? [Prop] : [],
+        RewardsThings: Thing ? [Thing.ID] : [],
+        ...advertData(account, now),
+      };
+    },
+
+    [CMD.CMD_GET_ADVERT_COLLECTION_INFO_REQ]({ account, now }) {
+      const day = today(account, now);
+      return {
+        IsOpen: amount(account, PropertyType.Star) >= opensAt.advertCollection,
+        UnlockStar: opensAt.advertCollection,
+        LeftSec: Math.ceil((nextMidnight(now) - now) / 1000),
+        Count: countToday(day),
+        Claimed: day.steps,
+        Sort: offered.map(({ type }) => type),
+      };
+    },
+
+    [CMD.CMD_CLAIM_ADVERT_COLLECTION_REWARD_REQ]({ account, now }, { Level }) {
+      const day = today(account, now);
+      const step = AdvertCollectionLevel.find((row) => row.Level === Level);
+      if (!step || countToday(day) < step.Count!) throw new Refusal(errcode.ERR_ADVERT_OUT_OF_LIMLIT);
+      const { ID = 0, Num = 0 } = step.Reward!;
+      // a client that missed the reply asks again, and learns of the same reward
+      if (!day.steps.includes(Level)) pay(account, [{ Type: UniPropType.UniPropTypeProperty, ID, Num }]);
+      day.steps = [...new Set([...day.steps, Level])];
+      return { RewardProperty: [{ Type: ID, Num }], CurProperty: totals(account) };
+    },
+
+    [CMD.CMD_GET_FLOAT_GIFT_INFO_REQ]: ({ account, now }) => ({
+      UnlockStar: opensAt.floatingGift,
+      ClaimedTImes: today(account, now).floatingGifts,
+      DisplaySec: floatingGift.displaySeconds,
+      PullInterval: floatingGift.awaySeconds,
+      Config: {
+        MaxCount: floatingGift.times,
+        Rewards: floatingGift.rewards,
+        VIPRewards: floatingGift.monthCardRewards,
+      },
+    }),
+
+    [CMD.CMD_CLAIM_FLOAT_GIFT_REWARD_REQ]({ account, now }) {
+      useRight(account, AdvertType.AdvertTypeFloatGift);
+      today(account, now).floatingGifts++;
+      pay(account, floatingGift.rewards);
+      return {
+        RewardProperty: floatingGift.rewards.map(({ ID, Num }) => ({ Type: ID!, Num: Num! })),
+        CurProperty: totals(account),
+      };
+    },
+  },
+};

@@ -1,0 +1,71 @@
+import type { AdvertType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import type { ClaimAdvertAwardsReq } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Account } from '../Account.ts';
+import type { Call } from '../Call.ts';
+import { advertMisc, adverts } from '../content/adverts.ts';
+import { startOfDay } from '../days.ts';
+import { Refusal } from '../Refusal.ts';
+import { change } from '../wallet/wallet.ts';
+
+interface Claims {
+  times: number;
+  /** the last one, in seconds since 1970 */
+  last: number;
+}
+export interface AdvertDay {
+  /** when the day began, in milliseconds since 1970 */
+  since: number;
+  /** by `AdvertType` */
+  claims: Record<number, Claims>;
+  /** the steps of the advert collection whose reward was paid */
+  steps: number[];
+  floatingGifts: number;
+}
+/** client and server count whole seconds of clocks that differ a little */
+const TOLERANCE = 2;
+
+export const newDay = (since: number): AdvertDay => ({ since, claims: {}, steps: [], floatingGifts: 0 });
+
+/** What the player has had of adverts today. */
+export function today(account: Account, now: number): AdvertDay {
+  const since = startOfDay(now);
+  if (account.advertDay.since !== since) account.advertDay = newDay(since);
+  return account.advertDay;
+}
+
+const claimsOf = ({ claims }: AdvertDay, type: AdvertType): Claims => claims[type] ?? { times: 0, last: 0 };
+
+export const countToday = (day: AdvertDay) => Object.values(day.claims).reduce((sum, { times }) => sum + times, 0);
+
+export function advertData(account: Account, now: number) {
+  const day = today(account, now);
+  const Data = adverts.map(({ type, times, coolDown = 0, Prop, Thing }) => {
+    const claims = claimsOf(day, type);
+    const item = { Type: type, LimitTimes: times, ClaimedTimes: claims.times, LastClaim: claims.last };
+    return { ...item, CoolDownSec: coolDown, Prop, Thing };
+  });
+  return { Misc: advertMisc, Data };
+}
+
+/** Counts one advert and takes what pays for it in place of the video. */
+export function claim({ account, now }: Call, type: AdvertType, request: ClaimAdvertAwardsReq) {
+  const advert = adverts.find((advert) => advert.type === type);
+  if (!advert) throw new Refusal(errcode.ERR_ADVERT_CONFIG_NOT_FOUND);
+  const day = today(account, now);
+  const { times, last } = claimsOf(day, type);
+  const seconds = Math.floor(now / 1000);
+  const { BubbleValueCeiling, UnlockValueCeiling, CoolDownCeiling } = advertMisc;
+  const isOver =
+    times >= advert.times ||
+    seconds + TOLERANCE < last + (advert.coolDown ?? 0) ||
+    request.BubbleValue > BubbleValueCeiling ||
+    request.UnlockValue > UnlockValueCeiling ||
+    request.CoolDownSec > CoolDownCeiling;
+  if (isOver) throw new Refusal(errcode.ERR_ADVERT_OUT_OF_LIMLIT);
+  if (request.UseDiamonds) change(account, PropertyType.Diamond, -advertMisc.ReplaceDiamonds);
+  else if (request.UseAdvertTicket) change(account, PropertyType.AdvertTicket, -1);
+  day.claims[type] = { times: times + 1, last: seconds };
+  return advert;
+}

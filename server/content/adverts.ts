@@ -1,0 +1,52 @@
+import { AdvertType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import type { AdvertDataItem, AdvertMiscConfig, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+
+const [POWER, GOLD, DIAMOND] = [PropertyType.Power, PropertyType.Gold, PropertyType.Diamond];
+const LUNCH_BOX = 530;
+const MINUTE = 60;
+
+/** What holds for all adverts. No advert may give more diamonds than those that pay for it. */
+export const advertMisc: AdvertMiscConfig = {
+  MergeAdvertDailyTotalTimes: -1,
+  BubbleValueCeiling: 50,
+  UnlockValueCeiling: 50,
+  CoolDownCeiling: 18_000,
+  ReplaceDiamonds: 5,
+};
+
+interface Advert extends Partial<Pick<AdvertDataItem, 'Prop' | 'Thing'>> {
+  type: AdvertType;
+  /** how often a day */
+  times: number;
+  /** seconds until the next */
+  coolDown?: number;
+}
+
+const gift = (type: PropertyType, Num: number): Partial<UniProp> => ({
+  Type: UniPropType.UniPropTypeProperty,
+  ID: type,
+  Num,
+});
+
+export const floatingGift = {
+  times: 5,
+  displaySeconds: 3 * MINUTE,
+  awaySeconds: 20 * MINUTE,
+  rewards: [gift(POWER, 20), gift(GOLD, 15), gift(DIAMOND, 2)],
+  monthCardRewards: [gift(POWER, 30), gift(GOLD, 25), gift(DIAMOND, 4)],
+};
+
+/** Each kind of advert that the server offers. */
+export const adverts: readonly Advert[] = [
+  { type: AdvertType.AdvertTypePower, times: 4, coolDown: 10 * MINUTE, Prop: { Type: POWER, Num: 25 } },
+  { type: AdvertType.AdvertTypeDailyBox, times: 1, Thing: { ID: LUNCH_BOX, Num: 1 } },
+  { type: AdvertType.AdvertTypeDailyDiamond, times: 2, coolDown: 30 * MINUTE, Prop: { Type: DIAMOND, Num: 5 } },
+  { type: AdvertType.AdvertTypeDailyGold, times: 3, coolDown: 10 * MINUTE, Prop: { Type: GOLD, Num: 25 } },
+  { type: AdvertType.AdvertTypeCoolDown, times: 5 },
+  { type: AdvertType.AdvertTypeBubbleThing, times: 5 },
+  { type: AdvertType.AdvertTypeUnlockThing, times: 3 },
+  { type: AdvertType.AdvertTypeLimitedSale, times: 2 },
+  { type: AdvertType.AdvertTypeSignInReward, times: 1 },
+  { type: AdvertType.AdvertTypeFloatGift, times: floatingGift.times },
+  { type: AdvertType.AdvertTypeShopSpecial, times: 1 },
+];
