@@ -1,3 +1,5 @@
+import { currencyPacks } from './mall.ts';
 import type { Rows } from './Rows.ts';
 
-export const BuyCoin: Rows<'BuyCoin'> = [];
+/** Each section counts its cells from 0. */
+export const BuyCoin: Rows<'BuyCoin'> = currencyPacks.map(({ id }) => ({ ID: id, Order: (id % 100) - 1 }));

@@ -1,3 +1,5 @@
+import { mallPacks } from './mall.ts';
+import { packRows } from './packs.ts';
 import type { Rows } from './Rows.ts';
 
-export const GiftPack: Rows<'GiftPack'> = [];
+export const GiftPack: Rows<'GiftPack'> = packRows(mallPacks);

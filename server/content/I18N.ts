@@ -1,7 +1,9 @@
 import { chains, type Text } from './chains.ts';
 import { estateTexts } from './estate.ts';
 import { letterTexts } from './letters.ts';
+import { mallPacks } from './mall.ts';
 import { noticeTexts } from './noticeTexts.ts';
+import { packTexts } from './packs.ts';
 import type { Rows } from './Rows.ts';
 import { storyTexts } from './storyTexts.ts';
 
@@ -14,8 +16,8 @@ const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
 });
 
 export const I18N: Rows<'I18N'> = [
-  ...Object.entries({ ...estateTexts, ...storyTexts, ...noticeTexts, ...letterTexts }).map(([key, text]) =>
-    row(key, text),
+  ...Object.entries({ ...estateTexts, ...storyTexts, ...noticeTexts, ...letterTexts, ...packTexts(mallPacks) }).map(
+    ([key, text]) => row(key, text),
   ),
   ...chains.flatMap(({ category, firstId, name, text, levels }) => [
     row(`category.${category}`, name),

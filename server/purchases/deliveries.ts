@@ -1,6 +1,7 @@
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { join } from '../join.ts';
+import { mallDeliveries } from '../mall/packs.ts';
 
 /** What a feature says about a pack that it sells. */
 export interface Delivery {
@@ -18,4 +19,4 @@ export interface Delivery {
  * `Object.fromEntries(chapterPacks.map(({ ID }) => [ID, { isOffered }]))`. How often a pack was bought, and when last, is
  * in `account.packsBought[id]` in any case.
  */
-export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([]);
+export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([mallDeliveries]);

@@ -1,0 +1,46 @@
+import type { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
+import type { Text } from './chains.ts';
+import type { Rows } from './Rows.ts';
+
+/** A gift pack as content files write it. */
+export interface Pack {
+  id: number;
+  category: GiftPackCategory;
+  name: Text;
+  /** whole units of real money */
+  price: number;
+  picture?: string;
+  diamond?: number;
+  gold?: number;
+  power?: number;
+  ticket?: number;
+  /** how many of each kind */
+  things?: Record<number, number>;
+}
+
+const currencies = {
+  diamond: PropertyType.Diamond,
+  gold: PropertyType.Gold,
+  power: PropertyType.Power,
+  ticket: PropertyType.AdvertTicket,
+} as const;
+const nameKey = ({ id }: Pack) => `pack.${id}`;
+
+export const packRows = (packs: readonly Pack[]): Rows<'GiftPack'> =>
+  packs.map((pack) => ({
+    ID: pack.id,
+    Name: nameKey(pack),
+    Description: nameKey(pack),
+    Price: pack.price,
+    Category: pack.category,
+    ImageURL: pack.picture,
+    Property: Object.entries(currencies).flatMap(([name, Type]) => {
+      const Num = pack[name as keyof typeof currencies];
+      return Num ? [{ Type, Num }] : [];
+    }),
+    Item: Object.entries(pack.things ?? {}).map(([id, Num]) => ({ ID: Number(id), Num })),
+  }));
+
+export const packTexts = (packs: readonly Pack[]): Record<string, Text> =>
+  Object.fromEntries(packs.map((pack) => [nameKey(pack), pack.name]));
