@@ -39,6 +39,12 @@ const claimsOf = ({ claims }: AdvertDay, type: AdvertType): Claims => claims[typ
 
 export const countToday = (day: AdvertDay) => Object.values(day.claims).reduce((sum, { times }) => sum + times, 0);
 
+/** How often a kind can still be claimed today. */
+export function advertsLeft({ account, now }: Call, type: AdvertType): number {
+  const { times = 0 } = adverts.find((advert) => advert.type === type) ?? {};
+  return Math.max(0, times - claimsOf(today(account, now), type).times);
+}
+
 export function advertData(account: Account, now: number) {
   const day = today(account, now);
   const Data = adverts.map(({ type, times, coolDown = 0, Prop, Thing }) => {

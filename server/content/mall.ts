@@ -14,8 +14,6 @@ export const dailyGifts = [530, 541, 521, 560, 542, 550, 522];
 export const SUPPLY_HOURS = 4;
 /** diamonds for another one */
 export const SUPPLY_REFRESH_COST = 5;
-/** how many more a day come for an advert */
-export const SUPPLY_ADVERTS = 3;
 /** The places of a selection, each for a thing of some level from a chain that the player has begun. */
 export const supplyPlaces = [
   { id: 1, level: 3, type: MONEY_TYPE_GOLD, count: 5 },

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { LimitedSaleRefreshType, MONEY_TYPE, PropertyType } from '../../src/net/schema/enums.ts';
+import { AdvertType, LimitedSaleRefreshType, MONEY_TYPE, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { content } from '../content/content.ts';
 import { findRow } from '../content/findRow.ts';
@@ -56,6 +56,12 @@ test('the limited supply sells what the player can use, a few times each, until 
   const { Info } = await player.ask(CMD.CMD_REFRESH_LIMITED_SALE_REQ, refresh);
   expect(Info.LimitedSaleItems.map(({ Bought }: { Bought: number }) => Bought)).toEqual(items.map(() => 0));
   expect(account().wallet[Diamond]).toBe(1000 - last.Price - SUPPLY_REFRESH_COST);
+  const forAdvert = { Type: LimitedSaleRefreshType.LimitedSaleRefreshTypeAD };
+  expect((await player.ask(CMD.CMD_REFRESH_LIMITED_SALE_REQ, forAdvert)).Code).toBe(errcode.ERR_ADVERT_OUT_OF_LIMLIT);
+  await player.ask(CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, { Types: [AdvertType.AdvertTypeLimitedSale] });
+  const { Info: another } = await player.ask(CMD.CMD_REFRESH_LIMITED_SALE_REQ, forAdvert);
+  expect(another.ADRefreshTimes).toBe(Info.ADRefreshTimes - 1);
+
   now += SUPPLY_HOURS * 3_600_000;
   expect((await look()).LastRefreshTime).toBe(now / 1000);
 });

@@ -1,5 +1,6 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import {
+  AdvertType,
   BOARD_ID,
   DailyGoodsType,
   LimitedSaleRefreshType,
@@ -8,6 +9,8 @@ import {
   UniPropType,
 } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
+import { advertsLeft } from '../adverts/claims.ts';
+import { useRight } from '../adverts/rights.ts';
 import { boardOf } from '../board/boards.ts';
 import type { Call } from '../Call.ts';
 import { dailyGifts, SUPPLY_REFRESH_COST, supplyPlaces, VALUABLES_A_DAY, valuables } from '../content/mall.ts';
@@ -50,7 +53,7 @@ function supplyInfo(call: Call) {
   const { since, items } = currentSupply(call);
   return {
     LastRefreshTime: seconds(since),
-    ADRefreshTimes: 0,
+    ADRefreshTimes: advertsLeft(call, AdvertType.AdvertTypeLimitedSale),
     LimitedSaleItems: items.map(({ id, bought, price, type, thing }) => ({
       ...{ ConfigID: id, Bought: bought, Price: price, Type: type, ThingID: thing },
     })),
@@ -102,8 +105,8 @@ export const mall: Feature<MallState> = {
     [CMD.CMD_GET_LIMITED_SALE_REQ]: supplyInfo,
     [CMD.CMD_REFRESH_LIMITED_SALE_REQ](call, { Type }) {
       const { account, now, random } = call;
-      if (Type !== LimitedSaleRefreshType.LimitedSaleRefreshTypeDiamond) throw new Refusal(errcode.ERR_UPDATE_FAILED);
-      change(account, PropertyType.Diamond, -SUPPLY_REFRESH_COST);
+      if (Type === LimitedSaleRefreshType.LimitedSaleRefreshTypeAD) useRight(account, AdvertType.AdvertTypeLimitedSale);
+      else change(account, PropertyType.Diamond, -SUPPLY_REFRESH_COST);
       account.mall.supply = drawSupply(account, now, random);
       return { Info: supplyInfo(call), ChangedItems: totals(account) };
     },
