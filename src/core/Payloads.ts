@@ -9,7 +9,7 @@ import type { EstateUICtrl } from '../estate/hud/EstateUICtrl.ts';
 import type { EstateUnit } from '../estate/units/EstateUnit.ts';
 import type { CMD } from '../net/schema/CMD.ts';
 import type { THING_STATUS } from '../net/schema/configEnums.ts';
-import type { AdvertType, BOARD_ID, PropertyType } from '../net/schema/enums.ts';
+import type { AdvertType, BOARD_ID, PropertyType, ShopShelfType } from '../net/schema/enums.ts';
 import type * as game from '../net/schema/gen/gamesrv.ts';
 import type { Replies } from '../net/schema/messages.ts';
 import type { OrderData } from '../orders/OrderData.ts';
@@ -124,7 +124,8 @@ export interface Payloads {
   [EVT.CLAIM_ADVERT_AWARDS_RSP]: game.ClaimAdvertAwardsRsp;
   [EVT.BONUS_USER_GIFT_PACK_RSP]: Replies[CMD.CMD_GET_USER_GIFT_PACK_RSP];
   [EVT.GET_SEVEN_GIFT_RSP]: Replies[CMD.CMD_GET_SIGNIN_REWARD_V2_RSP];
-  [EVT.ACT_BOARD_JOINED_ROOM]: number;
+  [EVT.ACT_BOARD_JOINED_ROOM]: string;
+  [EVT.ACT_BOARD_GOODS_DATA_UPDATED]: ReadonlyMap<ShopShelfType, readonly game.GoodsInfo[]>;
 
   // features
   /** the id of the notice */

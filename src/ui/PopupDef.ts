@@ -47,7 +47,9 @@ export const PopupDef = {
     },
   } as { readonly [kind: number]: Check },
   /** the same for popups that are asked for by their id: the announcements */
-  popid2ValidMap: {} as { readonly [id in PopupId]?: Check },
+  popid2ValidMap: {
+    [PopupId.ACT_BOARD_ANNOUNCE]: () => services.moduleManager.actBoardModule.isAvailable(),
+  } as { readonly [id in PopupId]?: Check },
 
   type2RptPgMap: {
     [DialogType.DG_IceBreakGiftPack]: PAGE_TYPE.PAGE_TYPE_501,

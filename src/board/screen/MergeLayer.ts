@@ -5,7 +5,7 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
-import { stopTweens, tween } from '../../engine/motion/Tween.ts';
+import { stopTweens } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
@@ -14,6 +14,7 @@ import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import { initAreaSpeed } from '../actions/areaSpeed.ts';
 import { createBagThings, createBoardThings } from '../actions/serverCells.ts';
 import type { Gift } from '../gifts/Gift.ts';
+import { fitGiftStrip } from '../gifts/giftStrip.ts';
 import type { Description } from '../info/Description.ts';
 import { printBoardByBoard, printBoardByGrid, printBoardLocked } from '../questions/printing.ts';
 import type { BoardView } from './BoardView.ts';
@@ -21,7 +22,6 @@ import { type BagClip, IDLE } from './bagFigure.ts';
 
 /** the mascot beside the orders */
 const MASCOT = 115;
-const GIFT_AREA = 115;
 const BAG_CLIPS: { readonly [change: number]: BagClip } = { 1: 'anim_bag_001_put_on', 2: '4beibao' };
 
 /** What stands beside the orders and takes some of their width. */
@@ -118,17 +118,8 @@ export class MergeLayer extends BaseComponent {
   // ---- orders and gifts
 
   private whenGiftsChanged([boardId, count]: [BOARD_ID, number]): void {
-    const { giftNode } = this;
     if (boardId !== this.boardID) return;
-    const hasGifts = count > 0;
-    if (hasGifts) giftNode.active = true;
-    stopTweens(giftNode);
-    tween(giftNode)
-      .to(0.4, { width: hasGifts ? GIFT_AREA : 0 }, { easing: 'quartOut' })
-      .call(() => {
-        giftNode.active = hasGifts;
-      })
-      .start();
+    fitGiftStrip(this.giftNode, count);
     this.fitOrderMask();
   }
 

@@ -4,6 +4,7 @@ import { services } from '../../core/services.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { GetMailRewardRsp } from '../../net/schema/gen/gamesrv.ts';
+import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import { type MailData, requestMails } from './MailData.ts';
 
 /** Claims what mails bring. */
@@ -31,8 +32,7 @@ export class MailModule extends Module {
     const isPaid = !!reply && !isRefused(reply);
     if (!isPaid || isRepeated) {
       // the server knows what became of it; the list comes last, so that no mail counts as claimed before its gifts are here
-      networkManager.send(CMD.CMD_GET_CACHED_THINGS_REQ, {});
-      networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
+      reloadPossessions();
       requestMails();
     }
     return isPaid;
