@@ -1,5 +1,6 @@
 import type { DeepPartial, Replies, ReplyTo, Requests } from '../src/net/schema/messages.ts';
 import type { Account } from './Account.ts';
+import type { EventName, Run } from './activities/calendar.ts';
 
 /** What a rule works with beside the request itself. */
 export interface Call {
@@ -10,6 +11,8 @@ export interface Call {
   random: () => number;
   /** requests that let a player help himself are answered in development only */
   development: boolean;
+  /** the last run of an event that has begun; it may be over */
+  runOf(event: EventName): Run | null;
   /** goes out after the reply */
   push<C extends keyof Replies>(command: C, body: DeepPartial<Replies[C]>): void;
 }

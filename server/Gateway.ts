@@ -4,6 +4,7 @@ import { Packet } from '../src/net/schema/gen/packet.ts';
 import { findMsgConfig } from '../src/net/schema/messages.ts';
 import type { Account } from './Account.ts';
 import type { Accounts } from './Accounts.ts';
+import type { calendar } from './activities/calendar.ts';
 import type { Call, Rules } from './Call.ts';
 import { LocalSocket } from './LocalSocket.ts';
 import { Refusal } from './Refusal.ts';
@@ -16,6 +17,7 @@ interface Options {
   now: () => number;
   random: () => number;
   development: boolean;
+  runOf: ReturnType<typeof calendar>;
   log: (...values: unknown[]) => void;
 }
 
@@ -111,7 +113,11 @@ export class Gateway {
     try {
       if (!rule) throw new Refusal(errcode.ERR_ACTIVITIES_NOT_OPEN);
       growPower(account, now());
-      const reply = { Head: { Code: 0 }, ...rule({ account, now: now(), random, development, push }, request) };
+      const call: Call = {
+        ...{ account, now: now(), random, development, push },
+        runOf: (event) => this.options.runOf(event, call.now),
+      };
+      const reply = { Head: { Code: 0 }, ...rule(call, request) };
       growPower(account, now()); // it begins to grow with the request that spent some
       return reply;
     } catch (error) {

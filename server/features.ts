@@ -1,9 +1,11 @@
+import { activities } from './activities/activities.ts';
 import { adverts } from './adverts/adverts.ts';
 import { board } from './board/board.ts';
 import { estate } from './estate/estate.ts';
 import { guides } from './guides/guides.ts';
 import { mail } from './mail/mail.ts';
 import { mall } from './mall/mall.ts';
+import { memorial } from './memorial/memorial.ts';
 import { orders } from './orders/orders.ts';
 import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
@@ -13,4 +15,17 @@ import { wallet } from './wallet/wallet.ts';
  * All features. A new one gets a folder that exports a `Feature`, and a line here: its rules, its state and its part
  * of the player's record then are the server's.
  */
-export const features = [guides, wallet, board, orders, estate, redeem, mail, purchases, adverts, mall] as const;
+export const features = [
+  guides,
+  wallet,
+  board,
+  orders,
+  estate,
+  redeem,
+  mail,
+  purchases,
+  adverts,
+  mall,
+  activities,
+  memorial,
+] as const;

@@ -6,7 +6,7 @@ import { boardOf } from './boards.ts';
 import { emptyCell } from './cells.ts';
 import { firstBoard, firstProducts } from './firstBoard.ts';
 import { manualRules } from './manual.ts';
-import { fillQueues, findCargo } from './queues.ts';
+import { fillAllQueues } from './queues.ts';
 import { stepRules } from './steps.ts';
 import { thingRules } from './things.ts';
 
@@ -29,10 +29,7 @@ export const board: Feature<BoardState> = {
     account.nonce = 0; // a client counts its steps anew in each run
     account.stepsPaused = false;
     const main = boardOf(account, BOARD_ID.MAIN);
-    // producers get their products with the board, or the client would ask for each
-    for (const cell of [...main.cells, ...account.bag])
-      for (const side of ['passive', 'active'] as const)
-        if (findCargo(cell.Item!.Id, side)) fillQueues(cell, side, random);
+    fillAllQueues([...main.cells, ...account.bag], random);
     return {
       grid: main.cells,
       Bag: account.bag,

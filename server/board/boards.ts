@@ -1,13 +1,12 @@
-import { BOARD_ID } from '../../src/net/schema/enums.ts';
+import { BOARD_ID, type THING_STATUS } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Grid } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
+import { memorialStart } from '../content/memorial.ts';
 import { Refusal } from '../Refusal.ts';
 import type { Board } from './BoardState.ts';
-import { emptyCell, isEmpty } from './cells.ts';
-
-/** cells of an activity's board, one more than the main board has */
-const ACTIVITY_CELLS = 63;
+import { emptyCell, isEmpty, place } from './cells.ts';
+import { ready } from './queues.ts';
 
 export const emptyBoard = (cells: number): Board => ({
   cells: Array.from({ length: cells }, emptyCell),
@@ -15,10 +14,23 @@ export const emptyBoard = (cells: number): Board => ({
   infinitePowerUntil: 0,
 });
 
+/** cells of an activity's board, one more than the main board has */
+const ACTIVITY_CELLS = 63;
+/** what stands on an activity's board at first: the kind in each cell, 0 for none */
+const starts: { readonly [board: number]: readonly { kind: number; status: THING_STATUS }[] } = {
+  [BOARD_ID.MEMORIAL]: memorialStart,
+};
+const firstVisit = (boardID: number): Board => ({
+  ...emptyBoard(ACTIVITY_CELLS),
+  ...(starts[boardID] && {
+    cells: starts[boardID].map(({ kind, status }, i) => (kind ? ready(place(kind, status, i + 1)) : emptyCell())),
+  }),
+});
+
 /** The main board is there from the start, an activity's from its first visit. */
 export function boardOf(account: Account, boardID: number): Board {
   if (!(boardID in BOARD_ID)) throw new Refusal(errcode.ERR_ACT_NOT_ONLINE);
-  account.boards[boardID] ??= emptyBoard(ACTIVITY_CELLS);
+  account.boards[boardID] ??= firstVisit(boardID);
   return account.boards[boardID];
 }
 

@@ -1,6 +1,7 @@
 import type { Grid, ProduceThing } from '../../src/net/schema/gen/gamesrv.ts';
 import { ProduceContent } from '../../src/net/schema/gen/gamesrv.ts';
 import { findRow } from '../content/findRow.ts';
+import { isEmpty } from './cells.ts';
 
 /** products drawn at once */
 const DRAWN = 20;
@@ -46,4 +47,19 @@ export function takeProduct({ ProduceContent: queues }: Grid, side: Side) {
   if (queues[current].length) return;
   queues[current] = queues[next];
   queues[next] = [];
+}
+
+/** Producers get their products with the board, or the client would ask for each. */
+export function fillAllQueues(cells: readonly Grid[], random: () => number) {
+  for (const cell of cells.filter((cell) => !isEmpty(cell)))
+    for (const side of ['passive', 'active'] as const)
+      if (findCargo(cell.Item!.Id, side)) fillQueues(cell, side, random);
+}
+
+/** What the server puts on a board itself: a producer is ready at once. */
+export function ready(cell: Grid): Grid {
+  const item = cell.Item!;
+  item.Content_1 = findCargo(item.Id, 'passive')?.Full ?? 0;
+  item.Content_2 = findCargo(item.Id, 'active')?.Full ?? 0;
+  return cell;
 }

@@ -11,7 +11,7 @@ import { change, totals } from '../wallet/wallet.ts';
 import { boardOf, filledCellOf, freeCellOf } from './boards.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
 import { discover } from './manual.ts';
-import { fillQueues, findCargo } from './queues.ts';
+import { fillAllQueues, fillQueues, findCargo, ready } from './queues.ts';
 import { markNeighbours } from './steps.ts';
 import { uses } from './uses.ts';
 
@@ -27,13 +27,6 @@ function openingPrice(item: thing, seconds: number): number {
     findCargo(item.Id, 'active')?.RecoverRate;
   if (!rate) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
   return Math.ceil(Math.max(0, seconds) / rate);
-}
-
-/** What the server puts on a board itself: a producer is ready at once. */
-function ready(item: thing): thing {
-  item.Content_1 = findCargo(item.Id, 'passive')?.Full ?? 0;
-  item.Content_2 = findCargo(item.Id, 'active')?.Full ?? 0;
-  return item;
 }
 
 export const thingRules: Rules = {
@@ -133,13 +126,15 @@ export const thingRules: Rules = {
     if (waiting < 0) throw new Refusal(errcode.ERR_NOT_FOUND_IN_CACHED_THINGS);
     const cell: Grid = freeCellOf(board, GridId);
     board.gifts.splice(waiting, 1);
-    put(cell, ready(thingMessage.fromPartial(Thing!)));
+    put(cell, thingMessage.fromPartial(Thing!));
+    ready(cell);
     discover(account, push);
     return {};
   },
 
-  [CMD.CMD_GET_BOARD_REQ]({ account }, { BoardID }) {
+  [CMD.CMD_GET_BOARD_REQ]({ account, random }, { BoardID }) {
     const { cells, gifts, infinitePowerUntil } = boardOf(account, BoardID);
+    fillAllQueues(cells, random);
     return { Boards: [{ BoardID, Grids: cells, CachedThings: gifts, InfPowerUnix: infinitePowerUntil }] };
   },
 };

@@ -1,5 +1,5 @@
 import { ITEM_USAGE } from '../../src/net/schema/configEnums.ts';
-import { JigsawPieceType, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
+import { BOARD_ID, JigsawPieceType, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UseGridThingsRsp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Account } from '../Account.ts';
@@ -43,7 +43,7 @@ export const uses: Partial<Record<ITEM_USAGE, Use>> = {
   [ITEM_USAGE.ITEM_USAGE_JIGSAW_SPECIAL]: ({ account }) => givePiece(account, JigsawPieceType.JigSawPieceTypeJoker),
 
   [ITEM_USAGE.ITEM_USAGE_SCORE_UP]({ account }, _, Num) {
-    const ID = UniPropActType.UniPropActTypeBoard1Score;
-    return { CurrProps: pay(account, [{ Type: UniPropType.UniPropTypeAct, ID, Num }]).CurrProps };
+    const score = { Type: UniPropType.UniPropTypeAct, ID: UniPropActType.UniPropActTypeBoard1Score, Num };
+    return { CurrProps: pay(account, [{ ...score, BoardID: BOARD_ID.MEMORIAL }]).CurrProps };
   },
 };

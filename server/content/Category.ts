@@ -1,8 +1,12 @@
 import { chains } from './chains.ts';
+import { MEDAL_CHAINS } from './memorial.ts';
 import type { Rows } from './Rows.ts';
 
 /** Two of the highest level make the first of another category: pens write spells, spices lead to potions. */
-const continues: Record<number, number> = { 4: 17, 16: 20 };
+const continues: Record<number, number> = {
+  ...{ 4: 17, 16: 20 },
+  ...Object.fromEntries(MEDAL_CHAINS.map((category) => [category, 116])),
+};
 
 export const Category: Rows<'Category'> = chains.map(({ category, name, text }) => ({
   Category: category,

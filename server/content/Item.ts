@@ -25,7 +25,7 @@ export const Item: Rows<'Item'> = [
   ...items(900, ITEM_USAGE.ITEM_USAGE_SPLIT, [5, 9, 15], openedOnce),
   ...items(903, ITEM_USAGE.ITEM_USAGE_COPY_THING, [4, 7, 10], openedOnce),
   ...items(590, ITEM_USAGE.ITEM_USAGE_EXPAND_BAG, [1]),
-  ...items(912, ITEM_USAGE.ITEM_USAGE_SCORE_UP, [10]),
+  ...items(912, ITEM_USAGE.ITEM_USAGE_SCORE_UP, [10, 22, 48, 105]),
   ...items(1001, ITEM_USAGE.ITEM_USAGE_JIGSAW_NORMAL, [1]),
   ...items(1002, ITEM_USAGE.ITEM_USAGE_JIGSAW_SPECIAL, [1]),
 ];

@@ -15,7 +15,7 @@ const price = (level: number) => Math.ceil(2 ** (level - 2));
 /** diamonds for opening a greyed thing; a bubble lasts a minute only, so it costs less */
 const opening = (level: number, isProducer: boolean) => Math.ceil((level * level) / 2) * (isProducer ? 2 : 1) + 1;
 
-export const Thing: Rows<'Thing'> = chains.flatMap(({ category, firstId, levels, text }) =>
+export const Thing: Rows<'Thing'> = chains.flatMap(({ category, firstId, levels, text, isOfEvent }) =>
   levels.map(([name], i) => {
     const id = firstId + i;
     const level = i + 1;
@@ -28,9 +28,9 @@ export const Thing: Rows<'Thing'> = chains.flatMap(({ category, firstId, levels,
       NameKey: `thing.${id}`,
       Description: text[0],
       DescriptionKey: `category.${category}.text`,
-      Price: price(level),
+      Price: isOfEvent ? 0 : price(level),
       Lock: locked.has(id) ? 1 : 0,
-      Rare: isProducer || category > 100 || level > 7 ? 1 : 0,
+      Rare: isProducer || (category > 100 && !isOfEvent) || level > 7 ? 1 : 0,
       Produce: isProducer ? 1 : 0,
       Use: usable.has(id) ? 1 : 0,
       ActivePrice: opening(level, isProducer),

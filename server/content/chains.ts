@@ -1,3 +1,5 @@
+import { memorialChains } from './memorial.ts';
+
 /** Chinese and English. */
 export type Text = readonly [string, string];
 
@@ -9,6 +11,8 @@ export interface Chain {
   name: Text;
   text: Text;
   levels: Text[];
+  /** it lives on an event's board, where nobody buys it */
+  isOfEvent?: true;
 }
 
 export const chains: Chain[] = [
@@ -635,7 +639,12 @@ export const chains: Chain[] = [
     firstId: 912,
     name: ['荣誉勋章', 'Medal of Honour'],
     text: ['点一点，获得活动积分。', 'Tap it for activity points.'],
-    levels: [['荣誉勋章', 'Medal of Honour']],
+    levels: [
+      ['荣誉勋章', 'Medal of Honour'],
+      ['花环勋章', 'Rosette'],
+      ['金质奖牌', 'Golden Medal'],
+      ['冠军奖杯', "Champion's Cup"],
+    ],
   },
   {
     category: 117,
@@ -669,4 +678,5 @@ export const chains: Chain[] = [
     text: ['点一点，可以当作任意一片。', 'Tap it: it fits anywhere in the jigsaw.'],
     levels: [['特别拼图', 'Special Jigsaw Piece']],
   },
+  ...memorialChains,
 ];

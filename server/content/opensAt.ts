@@ -5,4 +5,5 @@ export const opensAt = {
   advertCollection: 10,
   growthFund: 12,
   wishingBottle: 16,
+  memorial: 22,
 } as const;

@@ -1,3 +1,5 @@
+import { memorialProducers } from './memorial.ts';
+
 /** One way of producing: how much it holds, how it fills up again, and what comes out with which weight. */
 interface Cargo {
   full: number;
@@ -8,7 +10,7 @@ interface Cargo {
   products: Record<number, number>;
 }
 
-interface Producer {
+export interface Producer {
   id: number;
   /** a tap costs a point of power */
   power?: true;
@@ -110,4 +112,5 @@ export const producers: Producer[] = [
   once(852, 7, { 522: 25, 541: 25, 551: 15, 94: 10, 151: 15, 570: 10 }),
   once(853, 9, { 522: 20, 542: 25, 551: 20, 152: 10, 180: 10, 570: 5, 580: 5, 900: 5 }),
   once(911, 4, { 560: 25, 570: 20, 580: 20, 900: 20, 903: 10, 906: 5 }),
+  ...memorialProducers,
 ];

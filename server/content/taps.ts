@@ -34,7 +34,7 @@ function yieldOf(producer: number): { taps: number; parts: Record<number, number
 
 /** The first producer of each chain, and how many taps on it bring a thing of level 1, by category. */
 const sources = producers
-  .filter(({ id, power }) => power && !producerOf.get(id - 1)?.power)
+  .filter(({ id, passive }) => passive?.coolDown && !producerOf.get(id - 1)?.passive?.coolDown)
   .map(({ id }) => {
     const { taps, parts } = yieldOf(id);
     const costs = Object.fromEntries(Object.entries(parts).map(([category, count]) => [category, taps / count]));

@@ -16,8 +16,8 @@ export const ownedCategories = (account: Account) =>
   );
 
 /** The categories that the player's producers lead to: what comes out, and what comes out of that when it is opened. */
-export function producedCategories(account: Account): Set<number> {
-  const things = [...boardOf(account, BOARD_ID.MAIN).cells, ...account.bag];
+export function producedCategories(account: Account, board = BOARD_ID.MAIN): Set<number> {
+  const things = [...boardOf(account, board).cells, ...(board === BOARD_ID.MAIN ? account.bag : [])];
   const kinds = new Set(things.flatMap(({ Item }) => (Item?.Id && Item.Status === THING_STATUS.NORMAL ? Item.Id : [])));
   const categories = new Set<number>();
   // grows while it is gone through

@@ -19,7 +19,7 @@ function add(account: Account, { Type = 0, ID = 0, Num = 0, BoardID = 0 }: Prop)
   account.goods[Type] ??= {};
   const total = (account.goods[Type][ID] ?? 0) + Num;
   account.goods[Type][ID] = total;
-  return [{ Type, ID, Num: total }];
+  return [{ Type, ID, Num: total, ...(BoardID && { BoardID }) }];
 }
 
 /**

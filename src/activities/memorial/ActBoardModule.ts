@@ -266,7 +266,10 @@ export class ActBoardModule extends TimedActivity {
         this.goodsInfo.clear();
         for (const goods of reply.Goods) {
           const shelf = this.goodsInfo.get(goods.Type) ?? [];
-          this.goodsInfo.set(goods.Type, [...shelf, goods].sort((a, b) => a.Index - b.Index));
+          this.goodsInfo.set(
+            goods.Type,
+            [...shelf, goods].sort((a, b) => a.Index - b.Index),
+          );
         }
       }
     } catch (error) {

@@ -1,5 +1,5 @@
-import { createBoardThings } from '../../board/actions/serverCells.ts';
 import { clearBoard } from '../../board/actions/destruction.ts';
+import { createBoardThings } from '../../board/actions/serverCells.ts';
 import type { BoardData } from '../../board/BoardData.ts';
 import type { Gift } from '../../board/gifts/Gift.ts';
 import { fitGiftStrip } from '../../board/gifts/giftStrip.ts';
@@ -66,7 +66,8 @@ export abstract class ActivityBoardScreen extends BaseComponent {
   }
   get boardData(): BoardData | undefined {
     const board = services.dataManager.getBoardDataByID(this.boardId);
-    if (!board) this.logger.error('ActBoardMergeLayer get boardData error. boardData not exist! boardID:', this.boardId);
+    if (!board)
+      this.logger.error('ActBoardMergeLayer get boardData error. boardData not exist! boardID:', this.boardId);
     return board;
   }
 

@@ -91,9 +91,10 @@ export abstract class TimedActivity extends Module {
     this.end();
   }
   private async end(): Promise<void> {
+    const { startTime } = this;
     await TCContext.waitSeconds(SETTLED);
     await this.loading; // it may have been asked for before the end
     await this.loadSummary();
-    if (!this.isOnline) await this.whenOver();
+    if (!this.isOnline || this.startTime !== startTime) await this.whenOver(); // the next run may have begun
   }
 }
