@@ -6,6 +6,7 @@ import { guides } from './guides/guides.ts';
 import { mail } from './mail/mail.ts';
 import { mall } from './mall/mall.ts';
 import { memorial } from './memorial/memorial.ts';
+import { offers } from './offers/offers.ts';
 import { orders } from './orders/orders.ts';
 import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
@@ -28,4 +29,5 @@ export const features = [
   mall,
   activities,
   memorial,
+  offers,
 ] as const;

@@ -1,5 +1,6 @@
 import { mallPacks } from './mall.ts';
+import { offerPacks } from './offers.ts';
 import { packRows } from './packs.ts';
 import type { Rows } from './Rows.ts';
 
-export const GiftPack: Rows<'GiftPack'> = packRows(mallPacks);
+export const GiftPack: Rows<'GiftPack'> = packRows([...mallPacks, ...offerPacks]);

@@ -3,6 +3,7 @@ import { estateTexts } from './estate.ts';
 import { letterTexts } from './letters.ts';
 import { mallPacks } from './mall.ts';
 import { noticeTexts } from './noticeTexts.ts';
+import { offerPacks } from './offers.ts';
 import { packTexts } from './packs.ts';
 import type { Rows } from './Rows.ts';
 import { storyTexts } from './storyTexts.ts';
@@ -16,9 +17,13 @@ const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
 });
 
 export const I18N: Rows<'I18N'> = [
-  ...Object.entries({ ...estateTexts, ...storyTexts, ...noticeTexts, ...letterTexts, ...packTexts(mallPacks) }).map(
-    ([key, text]) => row(key, text),
-  ),
+  ...Object.entries({
+    ...estateTexts,
+    ...storyTexts,
+    ...noticeTexts,
+    ...letterTexts,
+    ...packTexts([...mallPacks, ...offerPacks]),
+  }).map(([key, text]) => row(key, text)),
   ...chains.flatMap(({ category, firstId, name, text, levels }) => [
     row(`category.${category}`, name),
     row(`category.${category}.text`, text),

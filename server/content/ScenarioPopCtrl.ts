@@ -1,3 +1,23 @@
+import { DialogType, SCENARIO } from '../../src/net/schema/configEnums.ts';
 import type { Rows } from './Rows.ts';
 
-export const ScenarioPopCtrl: Rows<'ScenarioPopCtrl'> = [];
+const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND, TOUCH_POWER, TOUCH_GOLD, TOUCH_DIAMOND } = SCENARIO;
+const { DG_IceBreakGiftPack, DG_PowerGiftPack, DG_GoldGiftPack, DG_DiamondGiftPack } = DialogType;
+const { DG_ChapterPack, DG_Daily_Special } = DialogType;
+
+/** the block of tags that all players are in */
+const TagValue = 30001;
+/** What a scenario may open, of which one popup comes; several rows for one scenario take turns. */
+const row = (Scenario: SCENARIO, ...Priority: DialogType[]) => ({ Scenario, TagValue, Times: 1, Priority });
+
+/** It names only popups that exist: a feature adds its own, where it is what the player needs at that moment. */
+export const ScenarioPopCtrl: Rows<'ScenarioPopCtrl'> = [
+  row(LOGIN, DG_IceBreakGiftPack, DG_ChapterPack, DG_Daily_Special),
+  row(LOGIN, DG_Daily_Special, DG_ChapterPack, DG_IceBreakGiftPack),
+  row(LACK_POWER, DG_PowerGiftPack),
+  row(LACK_GOLD, DG_GoldGiftPack),
+  row(LACK_DIAMOND, DG_DiamondGiftPack),
+  row(TOUCH_POWER, DG_PowerGiftPack),
+  row(TOUCH_GOLD, DG_GoldGiftPack),
+  row(TOUCH_DIAMOND, DG_DiamondGiftPack),
+];

@@ -6,4 +6,7 @@ export const opensAt = {
   growthFund: 12,
   wishingBottle: 16,
   memorial: 22,
+  welcomePack: 24,
+  dailyPacks: 30,
+  producerPacks: 36,
 } as const;

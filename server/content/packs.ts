@@ -10,6 +10,8 @@ export interface Pack {
   name: Text;
   /** whole units of real money */
   price: number;
+  /** the price in tenths of the full one; for daily packs their worth in percent of the price */
+  label?: string;
   picture?: string;
   diamond?: number;
   gold?: number;
@@ -33,6 +35,7 @@ export const packRows = (packs: readonly Pack[]): Rows<'GiftPack'> =>
     Name: nameKey(pack),
     Description: nameKey(pack),
     Price: pack.price,
+    Label: pack.label,
     Category: pack.category,
     ImageURL: pack.picture,
     Property: Object.entries(currencies).flatMap(([name, Type]) => {

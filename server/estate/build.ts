@@ -52,9 +52,6 @@ function build(account: Account, task: Task) {
 }
 
 export const buildRules: Rules = {
-  // no pack is offered for a chapter yet
-  [CMD.CMD_CHAPTER_COMPLETED_REQ]: () => ({}),
-
   [CMD.CMD_DO_ESTATE_TASK_REQ]({ account, now, push }, { TaskId }) {
     const task = TaskV2.find((row) => row.TaskId === TaskId);
     if (!task) throw new Refusal(errcode.ERR_TASK_CONFIG_NOT_FOUND);

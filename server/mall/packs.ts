@@ -3,9 +3,8 @@ import type { Account } from '../Account.ts';
 import { BANNER_DAYS, banners, currencyPacks } from '../content/mall.ts';
 import { DAY, startOfDay } from '../days.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
+import { timesBought } from '../purchases/timesBought.ts';
 import { pay } from '../wallet/pay.ts';
-
-const timesBought = ({ packsBought }: Account, id: number) => packsBought[id]?.count ?? 0;
 
 // ---- packs of one currency
 

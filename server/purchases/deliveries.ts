@@ -2,6 +2,7 @@ import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { join } from '../join.ts';
 import { mallDeliveries } from '../mall/packs.ts';
+import { offerDeliveries } from '../offers/deliveries.ts';
 
 /** What a feature says about a pack that it sells. */
 export interface Delivery {
@@ -19,4 +20,4 @@ export interface Delivery {
  * `Object.fromEntries(chapterPacks.map(({ ID }) => [ID, { isOffered }]))`. How often a pack was bought, and when last, is
  * in `account.packsBought[id]` in any case.
  */
-export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([mallDeliveries]);
+export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([mallDeliveries, offerDeliveries]);

@@ -1,0 +1,55 @@
+import { UniPropType } from '../../src/net/schema/enums.ts';
+import type { GoodsInfo } from '../../src/net/schema/gen/gamesrv.ts';
+import type { DeepPartial } from '../../src/net/schema/messages.ts';
+import type { Account } from '../Account.ts';
+import { findRow } from '../content/findRow.ts';
+import { producerPackOf } from '../content/offers.ts';
+import { DAY, startOfDay } from '../days.ts';
+import { timesBought } from '../purchases/timesBought.ts';
+import { isOpen } from './packs.ts';
+
+interface ProducerOffer {
+  thing: number;
+  /** milliseconds */
+  end: number;
+  /** how often its pack had been bought before */
+  before: number;
+}
+export interface ProducerState {
+  /** oldest first */
+  producerOffers: ProducerOffer[];
+  /** the start of the day on which the last one came */
+  producerOfferDay: number;
+}
+
+/** The offers that can still be bought. */
+export function heldOffers(account: Account, now: number): ProducerOffer[] {
+  account.producerOffers = account.producerOffers.filter(
+    ({ thing, end, before }) => end > now && timesBought(account, producerPackOf(thing)) === before,
+  );
+  return account.producerOffers;
+}
+
+export function infoOf({ thing, end }: ProducerOffer): DeepPartial<GoodsInfo> {
+  const id = producerPackOf(thing);
+  const { Label, Price, Property = [], Item = [] } = findRow('GiftPack', id)!;
+  return {
+    ...{ GiftPackId: id, Label, Price, NextRefreshTime: Math.floor(end / 1000) },
+    Props: [
+      ...Item.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID, Num })),
+      ...Property.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type, Num })),
+    ],
+  };
+}
+
+/** One merged producer a day is offered once more. */
+export function offerProducer(account: Account, thing: number, now: number): ProducerOffer | undefined {
+  const day = startOfDay(now);
+  const id = producerPackOf(thing);
+  if (!findRow('GiftPack', id) || !isOpen(account, 'producerPacks') || account.producerOfferDay === day) return;
+  if (heldOffers(account, now).some((offer) => offer.thing === thing)) return;
+  account.producerOfferDay = day;
+  const offer = { thing, end: now + DAY, before: timesBought(account, id) };
+  account.producerOffers.push(offer);
+  return offer;
+}
