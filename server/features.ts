@@ -10,6 +10,7 @@ import { offers } from './offers/offers.ts';
 import { orders } from './orders/orders.ts';
 import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
+import { shelves } from './shelves/shelves.ts';
 import { wallet } from './wallet/wallet.ts';
 
 /**
@@ -30,4 +31,5 @@ export const features = [
   activities,
   memorial,
   offers,
+  shelves,
 ] as const;

@@ -9,7 +9,7 @@ import type { Node } from '../engine/Node.ts';
 import type { EstateUICtrl } from '../estate/hud/EstateUICtrl.ts';
 import { MailModule } from '../social/mail/MailModule.ts';
 import { BonusModule } from '../store/BonusModule.ts';
-import { ShopModule } from '../store/ShopModule.ts';
+import { ShopModule } from '../store/shelves/ShopModule.ts';
 import type { TachieCtrl } from '../story/tachie/TachieCtrl.ts';
 import type { LightTips } from '../ui/LightTips.ts';
 import type { TransitionView } from '../ui/views/TransitionView.ts';

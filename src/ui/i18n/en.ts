@@ -487,6 +487,7 @@ export const en: Texts = {
     remain_times: 'Remain {0} attempts',
     remain_times_lb: 'Left: ',
     renew_card: 'Renew',
+    title_act_item: 'Event Items',
     title_ad_tickets: 'Ad Tickets',
     title_daily_free: 'Daily Free',
     title_diamond: 'Diamonds',

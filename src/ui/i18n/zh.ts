@@ -472,6 +472,7 @@ export const zh = {
     remain_times: '剩余{0}次',
     remain_times_lb: '剩余：',
     renew_card: '续费',
+    title_act_item: '活动道具',
     title_ad_tickets: '广告券',
     title_daily_free: '每日免费',
     title_diamond: '钻石',
