@@ -47,6 +47,11 @@ export class Accounts {
     return account;
   }
 
+  /** The player with this open id, if he has ever logged in. */
+  find(openId: string): Account | undefined {
+    return this.load(digest(openId));
+  }
+
   /** Somebody who left the tutorial goes through it from the start, so he finds all as on his first day. */
   beginAnew(account: Account) {
     Object.assign(account, newStates());

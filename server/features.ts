@@ -11,6 +11,7 @@ import { orders } from './orders/orders.ts';
 import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
 import { shelves } from './shelves/shelves.ts';
+import { invites } from './social/invites.ts';
 import { wallet } from './wallet/wallet.ts';
 
 /**
@@ -25,6 +26,7 @@ export const features = [
   estate,
   redeem,
   mail,
+  invites,
   purchases,
   adverts,
   mall,

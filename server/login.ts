@@ -3,6 +3,7 @@ import type { Account } from './Account.ts';
 import type { Accounts } from './Accounts.ts';
 import { startOfDay } from './days.ts';
 import { hasPassedTutorial, passTutorial } from './guides/guides.ts';
+import { countInvitation } from './social/invites.ts';
 
 // The login service. In development mode an open id alone logs in, so that anybody can try the game with a name that
 // they make up. No other server may accept that: there, "applogin" needs the token that the native account service
@@ -42,7 +43,12 @@ const calls: Record<string, (service: LoginService, request: never) => Answer> =
       Token ? service.accounts.hasNativeToken(openId, String(Token)) : service.development,
     ),
 
-  wxlogin: (service, { openid }: WxLoginReq) => login(service, openid, () => service.development),
+  wxlogin(service, { openid, param }: WxLoginReq) {
+    const isNew = !service.accounts.find(String(openid));
+    const answer = login(service, openid, () => service.development);
+    if (isNew && answer !== refused) countInvitation(service.accounts, service.accounts.ofPlayer(openid), param);
+    return answer;
+  },
 
   autologin(service, { Token }: AutoLoginReq) {
     const found = service.accounts.ofToken(String(Token));

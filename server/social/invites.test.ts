@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import { GameServer } from '../GameServer.ts';
+import { passTutorial } from '../guides/guides.ts';
+import { Player, post } from '../testing/Player.ts';
+
+test("a friend counts once, at his first login by the player's link, and each reward is paid once", async () => {
+  const server = new GameServer();
+  passTutorial(server.accounts.ofPlayer('ann'));
+  const come = (openid: string, query: object) =>
+    post(server, 'wxlogin', { openid, param: JSON.stringify({ scene: 1, query }) });
+  const link = { intent: 'invite', inviter: 'ann' };
+  for (const openid of ['ben', 'ben', 'ann', 'carl']) await come(openid, link);
+  await come('dora', { intent: 'invite', inviter: 'nobody' });
+  await come('emil', { ...link, intent: 'blind_box' });
+  await post(server, 'wxlogin', { openid: 'fred', param: '{' });
+
+  const player = await Player.logIn(server, 'ann');
+  const claim = (RewardID: number) => player.ask(CMD.CMD_GET_INVITE_REWARD_V2_REQ, { RewardID });
+  expect(await player.ask(CMD.CMD_GET_USER_INVITE_STATUS_V2_REQ)).toMatchObject({ CurrInviteNum: 2 });
+  expect(await claim(1)).toMatchObject({ Code: 0, AlreadyGetRewards: [1], RewardProps: [{ Num: 60 }] });
+  for (const id of [1, 2, 99]) expect((await claim(id)).Code).toBe(errcode.ERR_INVITE_REWARD_CAN_NOT_GET);
+});

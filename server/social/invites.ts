@@ -1,0 +1,54 @@
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import type { Account } from '../Account.ts';
+import type { Accounts } from '../Accounts.ts';
+import { invites as rewards } from '../content/invites.ts';
+import type { Feature } from '../Feature.ts';
+import { Refusal } from '../Refusal.ts';
+import { pay } from '../wallet/pay.ts';
+
+interface InviteState {
+  /** players who came by this one's invitation */
+  invited: number;
+  /** ids of the rewards claimed */
+  inviteRewards: number[];
+}
+
+const status = ({ invited, inviteRewards }: Account) => ({
+  Config: rewards,
+  CurrInviteNum: invited,
+  AlreadyGetRewards: inviteRewards,
+});
+
+export const invites: Feature<InviteState> = {
+  newState: () => ({ invited: 0, inviteRewards: [] }),
+  rules: {
+    [CMD.CMD_GET_USER_INVITE_STATUS_V2_REQ]: ({ account }) => status(account),
+
+    [CMD.CMD_GET_INVITE_REWARD_V2_REQ]({ account }, { RewardID }) {
+      const reward = rewards.find(({ ID }) => ID === RewardID);
+      if (!reward || account.invited < reward.InviteNum || account.inviteRewards.includes(RewardID))
+        throw new Refusal(errcode.ERR_INVITE_REWARD_CAN_NOT_GET);
+      account.inviteRewards.push(RewardID);
+      return { ...pay(account, reward.Reward), ...status(account) };
+    },
+  },
+};
+
+/** Somebody logged in for the first time; @param launch how he came, as the runtime tells it */
+export function countInvitation(accounts: Accounts, guest: Account, launch: unknown) {
+  const inviter = inviterOf(launch);
+  const host = inviter && accounts.find(inviter);
+  if (!host || host === guest) return;
+  host.invited++;
+  accounts.save(host);
+}
+
+function inviterOf(launch: unknown): string | null {
+  try {
+    const { intent, inviter } = JSON.parse(String(launch)).query;
+    return intent === 'invite' && typeof inviter === 'string' ? inviter : null;
+  } catch {
+    return null; // anybody can write a link
+  }
+}
