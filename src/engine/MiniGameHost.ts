@@ -9,6 +9,9 @@ export interface MiniGameHost {
     sdkVersion: string;
     /** the operating system with its version */
     system: string;
+    /** the screen's size, in the runtime's own units */
+    screenWidth?: number;
+    screenHeight?: number;
   };
   /** which mini program this is; a released one has a version */
   readonly account?: { appid: string; version: string };
@@ -17,6 +20,10 @@ export interface MiniGameHost {
   /** whether the runtime is in its debug mode */
   readonly debug?: boolean;
   keepScreenOn?(): void;
+  /** tells when the player comes back to the game, and by what */
+  onShow?(listener: (how: { query?: Record<string, string> }) => void): void;
+  /** lets the player send friends a message that opens the game with a query */
+  shareAppMessage?(message: { title: string; sceneid: number; query: string }): void;
   /** what goes along when the player shares the game from the runtime's menu */
   onShareRequest?(answer: () => Record<string, unknown>): void;
   showShareMenu?(options: { withShareTicket: boolean; menus: readonly string[] }): void;
@@ -44,8 +51,20 @@ export interface MiniGameHost {
     read(path: string): Uint8Array;
     write(path: string, bytes: Uint8Array): void;
   };
-  /** whether the player allows something */
-  authorize?(scope: string, options: { asks: boolean; offersSettings: boolean }): Promise<boolean>;
+  /** what the player has allowed, by scope */
+  getSetting?(): Promise<Granted>;
+  /** asks the player to allow something; fails when he doesn't */
+  authorize?(scope: string): Promise<void>;
+  /** opens the page where the player changes what he allows; ends with what it then is */
+  openSetting?(): Promise<Granted>;
+  /** fails without "scope.userInfo" */
+  getUserInfo?(options: UserInfoOptions): Promise<UserInfoResult>;
+  /** lays a button over the game, whose tap allows the user's info */
+  createUserInfoButton?(options: UserInfoOptions & UserInfoButtonLook): UserInfoButton;
+  /** writes what the player's friends may read of him */
+  setUserCloudStorage?(entries: readonly { key: string; value: string }[]): Promise<void>;
+  /** tells which key of the player's storage a friend has changed */
+  onInteractiveStorageModify?(listener: (key: string) => void): void;
   /** tells the part of the game that draws the player's friends, and runs apart from it */
   postToFriends?(message: { readonly type: string; readonly [field: string]: unknown }): void;
   createRewardedVideoAd?(options: { adUnitId: string; multiton: boolean }): RewardedVideo;
@@ -60,6 +79,39 @@ export interface RewardedVideo {
   onLoad(listener: () => void): void;
   onError(listener: (error?: { errCode: number; errMsg: string }) => void): void;
   onClose(listener: (end?: { isEnded: boolean }) => void): void;
+}
+
+export type Granted = Readonly<Record<string, boolean>>;
+
+interface UserInfoOptions {
+  withCredentials: boolean;
+  lang: 'zh_CN';
+}
+interface UserInfoButtonLook {
+  type: 'text';
+  text: string;
+  /** on the screen, in the runtime's units from its upper left corner */
+  style: { left: number; top: number; width: number; height: number; backgroundColor: string };
+}
+export interface UserInfoButton {
+  show(): void;
+  onTap(listener: (result: UserInfoResult) => void): void;
+  destroy(): void;
+}
+export interface UserInfoResult {
+  userInfo: {
+    nickName: string;
+    avatarUrl: string;
+    gender: number;
+    province: string;
+    city: string;
+    country: string;
+  };
+  rawData: string;
+  signature: string;
+  encryptedData: string;
+  iv: string;
+  cloudID: string;
 }
 
 /** What the game uses of the SDK of the mini-game's publisher. */

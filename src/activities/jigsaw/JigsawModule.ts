@@ -6,6 +6,8 @@ const COLORS = [0x66ff00, 0x00f1ff, 0xff426e, 0x058aff, 0xff11e6, 0xffc60a, 0xab
 /** The jigsaw promotion. */
 export class JigsawModule extends Module {
   readonly isOpen: boolean = false;
+  /** 1003 and the time when the promotion began */
+  readonly actId: string = '';
   /** the colour of each piece's number, 0xrrggbb */
   readonly id2ColorMap: ReadonlyMap<string, number> = new Map(COLORS.map((color, i) => [`${i + 1}`, color]));
 
@@ -13,6 +15,9 @@ export class JigsawModule extends Module {
   async requestJigsawInfo(): Promise<void> {}
 
   async initPromotion(_promotion?: PromotionStatus): Promise<void> {}
+
+  /** The player gave a friend a piece by the friends' list. */
+  onInteractiveStorageModified(_piece: string): void {}
 
   /** What a merge drops for the jigsaw. */
   tryDropThing(): { isSuccess: boolean; thingId: number; status: number } {

@@ -5,6 +5,7 @@ import { EVT } from '../../core/EVT.ts';
 import { openServices, services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { World } from '../../engine/headless/World.ts';
+import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { assetLists } from '../assetLists.ts';
 import { serviceList } from '../serviceList.ts';
@@ -15,11 +16,14 @@ interface Options {
   seed?: number;
   /** the tutorial is still to come */
   isNew?: boolean;
+  /** the mini-game runtime around it */
+  host?: MiniGameHost;
 }
 
 /** A logged-in client and its game server in one process, whose time and line a test moves by hand. */
 export async function startGame({ openid = 'somebody', seed = 1, ...given }: Options = {}) {
-  const world = new World();
+  const world = new World({ host: given.host });
+  if (given.host) world.storage.set('openid', openid);
   const server = given.server ?? new GameServer({ now: () => Math.floor(world.now()), seed });
   if (!given.isNew) passTutorial(server.accounts.ofPlayer(openid));
   const line = new FaultyLine(server, world);

@@ -1,15 +1,13 @@
 import type { Platform } from '../../engine/platform.ts';
 import { AllEnvNativeAndroid } from '../../net/Env.ts';
 import { SimulatedNative } from './SimulatedNative.ts';
+import type { Surroundings } from './Surroundings.ts';
 import { simulatedHost } from './simulatedHost.ts';
 
-/**
- * Puts a stand-in behind the platform for what can't be had here: the mini-game runtime for "wx", else the native layer.
- * @param ask asks the player who logs in; null refuses
- */
-export function simulateOutside(platform: Platform, entry: string, ask: (question: string) => string | null): void {
-  const askId = () => ask('Log in as');
-  if (entry === 'wx') Object.assign(platform, { host: simulatedHost(askId) });
+/** Puts a stand-in behind the platform for what can't be had here: the mini-game runtime for "wx", else the native layer. */
+export function simulateOutside(platform: Platform, entry: string, page: Surroundings): void {
+  const askId = () => page.ask('Log in as');
+  if (entry === 'wx') Object.assign(platform, { host: simulatedHost(askId, page) });
   else Object.assign(platform, { native: new SimulatedNative(async () => nativeAccount(platform, askId())) });
 }
 

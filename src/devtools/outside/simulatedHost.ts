@@ -1,7 +1,17 @@
-import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
+import type { MiniGameHost, UserInfoResult } from '../../engine/MiniGameHost.ts';
+import { platform } from '../../engine/platform.ts';
+import type { Surroundings } from './Surroundings.ts';
 
-/** A mini-game runtime for development and tests. @param askId asks who logs in; null refuses */
-export function simulatedHost(askId: () => string | null): MiniGameHost {
+const SCOPES = ['scope.userInfo', 'scope.WxFriendInteraction'];
+
+/**
+ * A mini-game runtime for development and tests. The page's address steers it: what stands behind "#" is the query of
+ * the link by which the player came, and a new one there is another link; "#changed=KEY" is a friend's change.
+ * @param askId asks who logs in; null refuses
+ */
+export function simulatedHost(askId: () => string | null, page?: Surroundings): MiniGameHost {
+  const granted = new Set(page?.allowed);
+  const settings = () => Object.fromEntries(SCOPES.map((scope) => [scope, granted.has(scope)]));
   return {
     system: {
       platform: 'devtools',
@@ -10,9 +20,63 @@ export function simulatedHost(askId: () => string | null): MiniGameHost {
       model: 'Simulated',
       sdkVersion: '3.0.0',
       system: 'Simulated 1.0',
+      get screenWidth() {
+        return page?.size.width;
+      },
+      get screenHeight() {
+        return page?.size.height;
+      },
     },
-    launchOptions: { scene: 1001, query: {} },
+    launchOptions: { scene: 1001, query: page?.link ?? {} },
     debug: true,
+
+    onShow(listener) {
+      const tell = () => listener({ query: page?.link ?? {} });
+      page?.onLink(tell);
+      platform.onVisible((visible) => visible && tell());
+    },
+    shareAppMessage: ({ title, query }) => page?.share(title, query),
+    async getSetting() {
+      return settings();
+    },
+    async authorize(scope) {
+      if (!page?.confirm(`Allow ${scope}?`)) throw new Error(`${scope} denied`);
+      granted.add(scope);
+    },
+    async openSetting() {
+      for (const scope of SCOPES)
+        if (page?.confirm(`Settings: allow ${scope}?`)) granted.add(scope);
+        else granted.delete(scope);
+      return settings();
+    },
+    showModal: async ({ title, content }) => !!page?.confirm(`${title}\n\n${content}`),
+    async getUserInfo() {
+      if (!granted.has('scope.userInfo')) throw new Error('scope.userInfo denied');
+      return somebody;
+    },
+    createUserInfoButton({ style }) {
+      let tapped = (_result: UserInfoResult) => {};
+      const remove = page?.layButton(style, () => {
+        granted.add('scope.userInfo');
+        tapped(somebody);
+      });
+      return {
+        show() {},
+        onTap(listener) {
+          tapped = listener;
+        },
+        destroy: () => remove?.(),
+      };
+    },
+    async setUserCloudStorage(entries) {
+      for (const { key, value } of entries) platform.storage.set(`friends:${key}`, value);
+    },
+    onInteractiveStorageModify(listener) {
+      page?.onLink(() => {
+        if (page.link.changed) listener(page.link.changed);
+      });
+    },
+
     publisher: {
       async login() {
         const openid = askId();
@@ -22,3 +86,8 @@ export function simulatedHost(askId: () => string | null): MiniGameHost {
     },
   };
 }
+
+const somebody: UserInfoResult = {
+  userInfo: { nickName: 'Simulated', avatarUrl: '', gender: 1, province: '', city: '', country: '' },
+  ...{ rawData: '', signature: '', encryptedData: '', iv: '', cloudID: '' },
+};

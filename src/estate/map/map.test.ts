@@ -34,7 +34,6 @@ test('the map shows where one is, and leads back', async () => {
   world.host = {
     system: {},
     postToFriends: ({ type }: { type: string }) => posted.push(type),
-    authorize: async () => true,
   } as never;
   game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Map);
   await world.until(() => game.dataManager.curView === E_curView.Map);

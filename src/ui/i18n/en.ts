@@ -117,6 +117,7 @@ export const en: Texts = {
     err_code_msg_10123: 'Sorry, the blind box you selected has already been opened',
     err_code_msg_10124: 'You have already opened this blind box',
     err_code_msg_10125: 'You opened too many boxes. Please come back tomorrow',
+    not_open_msg: 'Blind boxes are not open to you yet',
     no_remains_msg: 'All blind boxes have been opened! Come back earlier next time!',
     open: 'Open',
     open_blind: 'Open box',
@@ -279,6 +280,8 @@ export const en: Texts = {
       '<color=#815b52>The order is ready. Tap <color=#d9457e>【Claim】</color> to get your magic crystals!</color>',
   },
   invite: {
+    all_done_msg: 'You have reached every invitation goal.',
+    claiming_msg: 'Claiming your reward...',
     invite_with_num: 'Invite {0} friends',
     readme_content:
       '1. Share the game with your friends.\n2. An invite counts when a friend starts the game through your link for the first time.\n3. Claim a reward for each goal you reach.',
@@ -289,6 +292,7 @@ export const en: Texts = {
     all_collected: 'All pieces collected!',
     choose_position_msg: 'Choose any position to fill.',
     exchange_info: 'Exchange Information',
+    help_expired_msg: 'The jigsaw event has ended, and with it this request',
     reach_max_claim_times_msg: 'You have claimed all you can today. Come back tomorrow!',
     send_fail_msg_10117: 'There are not enough puzzle pieces to send.',
     send_fail_msg_10118: 'You have sent too many puzzle pieces today, please try again tomorrow.',

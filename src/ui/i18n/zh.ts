@@ -117,6 +117,7 @@ export const zh = {
     err_code_msg_10123: '很遗憾，您选择的盲盒已经被打开了',
     err_code_msg_10124: '你已经打开过这个盲盒机了',
     err_code_msg_10125: '今日盲盒次数已达上限，请明日再来',
+    not_open_msg: '盲盒功能未开启',
     no_remains_msg: '盲盒已经全部开完啦！下次早点来哦！',
     open: '开启',
     open_blind: '开启盲盒',
@@ -267,6 +268,8 @@ export const zh = {
     talk_msg_9: '<color=#815b52>订单完成了。点击<color=#d9457e>【领取】</color>，获得魔法水晶！</color>',
   },
   invite: {
+    all_done_msg: '已完成所有邀请任务',
+    claiming_msg: '正在领奖~',
     invite_with_num: '邀请{0}名好友',
     readme_content:
       '1. 把游戏分享给你的好友。\n2. 好友首次通过你的链接进入游戏，即为邀请成功。\n3. 每达成一个目标，都可以领取奖励。',
@@ -276,6 +279,7 @@ export const zh = {
     all_collected: '拼图已集齐！',
     choose_position_msg: '选择任意一块位置填补',
     exchange_info: '交换信息',
+    help_expired_msg: '拼图活动已下线，该求助信息已失效',
     reach_max_claim_times_msg: '今日领取次数已达上限，明天再来吧！',
     send_fail_msg_10117: '没有足够的碎片赠送',
     send_fail_msg_10118: '今天已经赠送了太多碎片了，明天再来吧',

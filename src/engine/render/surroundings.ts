@@ -1,0 +1,30 @@
+import type { Surroundings } from '../../devtools/outside/Surroundings.ts';
+
+/** The page's address says who the player is and how he came: ?allow=SCOPE,SCOPE#QUERY */
+export const surroundings = (canvas: HTMLCanvasElement): Surroundings => ({
+  ask: (question) => prompt(question, 'guest'),
+  confirm: (question) => confirm(question),
+  get link() {
+    return Object.fromEntries(new URLSearchParams(location.hash.slice(1)));
+  },
+  onLink: (listener) => addEventListener('hashchange', listener),
+  share(title, query) {
+    const { origin, pathname, search } = location;
+    prompt(title, `${origin}${pathname}${search}#${query}`);
+  },
+  allowed: new URLSearchParams(location.search).get('allow')?.split(',') ?? [],
+  get size() {
+    return canvas.getBoundingClientRect();
+  },
+  layButton({ left, top, width, height }, tapped) {
+    const corner = canvas.getBoundingClientRect();
+    const button = document.createElement('button');
+    Object.assign(button.style, {
+      ...{ position: 'fixed', left: `${corner.left + left}px`, top: `${corner.top + top}px` },
+      ...{ width: `${width}px`, height: `${height}px`, opacity: '0' },
+    });
+    button.onclick = tapped;
+    document.body.append(button);
+    return () => button.remove();
+  },
+});
