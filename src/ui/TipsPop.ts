@@ -82,7 +82,8 @@ export class TipsPop extends BasePop {
     this.oneBtnTip2.node.active = type === 3;
     const { adGoods } = this;
     if (!adGoods) return;
-    adGoods.node.active = adGoods.isLive = type === 3;
+    adGoods.node.active = type === 3;
+    adGoods.isLive = type === 3; // it may hide itself again
     if (type === 3 && adGoods.adWrapper?.status === READY_TO_PLAY) adGoods.adWrapper.reportOnShow();
   }
   private setButton(

@@ -1,5 +1,5 @@
 import type { Node } from '../engine/Node.ts';
-import { make, node, prefab } from '../engine/prefab.ts';
+import { make, node } from '../engine/prefab.ts';
 import { Sprite } from '../engine/Sprite.ts';
 import { Layout } from '../engine/ui/Layout.ts';
 import { ButtonFixed } from './buttons/ButtonFixed.ts';
@@ -80,5 +80,3 @@ export function hintDialog(adGoods: AdvertCell | null = null): Node {
     ]),
   ]);
 }
-
-export default prefab(() => hintDialog());
