@@ -64,6 +64,11 @@ export class Accounts {
     return account && index >= 0 ? { account, newest: index === 0 } : null;
   }
 
+  /** The account that a payment is for. */
+  ofOrder(id: string): Account | undefined {
+    return this.load(id.split('.')[0]!);
+  }
+
   giveToken(account: Account) {
     const token = this.makeToken(account);
     account.tokens = [digest(token), ...account.tokens].slice(0, 10);

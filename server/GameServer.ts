@@ -9,6 +9,7 @@ import { features } from './features.ts';
 import { Gateway } from './Gateway.ts';
 import { join } from './join.ts';
 import { answerLogin } from './login.ts';
+import { settlePayment } from './purchases/payment.ts';
 import { seededRandom } from './random.ts';
 import { startRules } from './start.ts';
 
@@ -57,7 +58,7 @@ export class GameServer implements Line {
   }
 
   async http({ method, url, body = '' }: HttpRequest): Promise<HttpReply> {
-    const [, folder, file] = /\/(config|auth\/api|report)\/([^/?]+)(\?|$)/.exec(url) ?? [];
+    const [, folder, file] = /\/(config|auth\/api|pay|report)\/([^/?]+)(\?|$)/.exec(url) ?? [];
     if (method === 'GET' && folder === 'config') {
       const bytes = configFiles().files.get(file!);
       return bytes ? { status: 200, bytes } : json(404, {});
@@ -67,6 +68,10 @@ export class GameServer implements Line {
       const loggedIn = this.gateway.loggedIn.bind(this.gateway);
       const answer = answerLogin({ accounts, development, now: this.now(), loggedIn }, file!, body);
       return json(answer.status, answer.body);
+    }
+    if (method === 'POST' && folder === 'pay') {
+      const { accounts, development, gateway } = this;
+      return json(settlePayment({ accounts, development, now: this.now(), pushTo: gateway.pushTo }, body), {});
     }
     if (method === 'POST' && folder === 'report') return this.collect(body);
     return json(404, {});

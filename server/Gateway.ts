@@ -67,6 +67,12 @@ export class Gateway {
     if (socket) this.dismiss(socket);
   }
 
+  /** Tells a player something, if he is here. */
+  pushTo: (account: Account, ...push: Parameters<Call['push']>) => void = (account, command, body) => {
+    const socket = this.sockets.get(account);
+    if (socket) this.send(socket, command, 0, body);
+  };
+
   /** Cuts all lines, as a stopping server does. */
   close() {
     for (const socket of this.sockets.values()) socket.end(1001, 'server stops');

@@ -21,3 +21,6 @@ export interface Delivery {
  * in `account.packsBought[id]` in any case.
  */
 export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([mallDeliveries, offerDeliveries]);
+
+/** The pack behind goods that a client names by something else, by `PayScene`. */
+export const packsOfGoods: { readonly [scene: number]: (account: Account, goods: number) => number | undefined } = {};

@@ -80,3 +80,13 @@ export const afterLogin: readonly (() => void)[] = [
   () => services.storeModule.sendGetShopGoodsInfoReq(),
   ask(CMD.CMD_PRD_FREE_RESTORE_STATUS_REQ),
 ];
+
+/** The packs of which the reward panel tells nothing, since their features show what they bring. */
+export const selfShownPacks: readonly (() => readonly number[])[] = [
+  () => [services.passportManager.PASSPORT_PACK_ID],
+  () => {
+    const { actMakeupBoardModule, growthFundModule, wishingBottleModule } = services.moduleManager;
+    const { MAKE_UP_PASSPORT_FST, MAKE_UP_PASSPORT_SEC } = actMakeupBoardModule;
+    return [MAKE_UP_PASSPORT_FST, MAKE_UP_PASSPORT_SEC, growthFundModule.giftPackId, wishingBottleModule.giftPackId];
+  },
+];

@@ -119,6 +119,8 @@ interface PublisherSDK {
   login(): Promise<PublisherLogin>;
   configure?(appid: string, version?: string): void;
   start?(appid: string, version: string): void;
+  /** whether a player with so many stars may spend real money: 1 for yes */
+  getPaySwitch?(stars: number): Promise<number>;
   /** a step of the start, by the numbers of WxConfig */
   reportStep?(appid: string, step: number): void;
   reportValue?(code: string, value: string): void;

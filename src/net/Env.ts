@@ -14,7 +14,7 @@ export interface EnvRecord {
 type EnvTable = Readonly<Record<string, EnvRecord>>;
 
 /** The one server that all environments stand on, set by the build; the local one unless it says otherwise. */
-const SERVER: string = import.meta.env?.VITE_SERVER || LOCAL_SERVER;
+export const SERVER: string = import.meta.env?.VITE_SERVER || LOCAL_SERVER;
 
 /** `game` is the folder of the configuration files, `prefix` the developer's own place on the server. */
 function env(PLATFORM: EnvRecord['PLATFORM'], name: string, game: string, REPORT_PLATFORM: string, prefix = '') {

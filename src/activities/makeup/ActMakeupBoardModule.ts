@@ -3,6 +3,9 @@ import type { OrderData } from '../../orders/OrderData.ts';
 
 /** The makeup board and its pass. */
 export class ActMakeupBoardModule extends Module {
+  /** the packs that open its pass's two paid tracks */
+  MAKE_UP_PASSPORT_FST = 35001;
+  MAKE_UP_PASSPORT_SEC = 35002;
   readonly isOnline: boolean = false;
   /** which look its board has, 0 for the common one */
   readonly themeID: number = 0;

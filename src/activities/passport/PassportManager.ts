@@ -5,6 +5,7 @@ import type { PassportOrderChainAttr } from './PassportOrderChainAttr.ts';
 
 /** The season pass. */
 export class PassportManager extends Singleton<PassportManager>() {
+  readonly PASSPORT_PACK_ID = 5001;
   readonly available: boolean = false;
   readonly order: OrderData | null = null;
   /** whether common orders still bring it points today */

@@ -3,6 +3,8 @@ export interface Surroundings {
   /** asks the player for a text; null refuses */
   ask(question: string): string | null;
   confirm(question: string): boolean;
+  /** shows some lines over the game and buttons below them; gives the place of the one that is tapped, or the last */
+  choose(lines: readonly string[], answers: readonly string[]): Promise<number>;
   /** the query of the link by which the player came */
   readonly link: Record<string, string>;
   onLink(listener: () => void): void;

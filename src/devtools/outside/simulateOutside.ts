@@ -1,14 +1,16 @@
 import type { Platform } from '../../engine/platform.ts';
 import { AllEnvNativeAndroid } from '../../net/Env.ts';
+import { askPayment, takePayments } from './payment.ts';
 import { SimulatedNative } from './SimulatedNative.ts';
 import type { Surroundings } from './Surroundings.ts';
 import { simulatedHost } from './simulatedHost.ts';
 
-/** Puts a stand-in behind the platform for what can't be had here: the mini-game runtime for "wx", else the native layer. */
+/** Puts stand-ins behind the platform for what can't be had here: the native layer, and for "wx" the mini-game runtime. */
 export function simulateOutside(platform: Platform, entry: string, page: Surroundings): void {
   const askId = () => page.ask('Log in as');
-  if (entry === 'wx') Object.assign(platform, { host: simulatedHost(askId, page) });
-  else Object.assign(platform, { native: new SimulatedNative(async () => nativeAccount(platform, askId())) });
+  const native = new SimulatedNative(async () => nativeAccount(platform, askId()));
+  takePayments(native, (bill) => askPayment(page, bill));
+  Object.assign(platform, { native, host: entry === 'wx' ? simulatedHost(askId, page) : null });
 }
 
 /** The account service gives the proof that the game server's login asks for. */

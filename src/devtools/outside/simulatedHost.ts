@@ -82,6 +82,7 @@ export function simulatedHost(askId: () => string | null, page?: Surroundings): 
         const openid = askId();
         return openid ? { code: 0, msg: '', openid } : { code: 1, msg: 'cancelled' };
       },
+      getPaySwitch: async () => 1,
       reportActivity() {},
     },
   };

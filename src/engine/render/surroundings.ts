@@ -4,6 +4,7 @@ import type { Surroundings } from '../../devtools/outside/Surroundings.ts';
 export const surroundings = (canvas: HTMLCanvasElement): Surroundings => ({
   ask: (question) => prompt(question, 'guest'),
   confirm: (question) => confirm(question),
+  choose,
   get link() {
     return Object.fromEntries(new URLSearchParams(location.hash.slice(1)));
   },
@@ -28,3 +29,23 @@ export const surroundings = (canvas: HTMLCanvasElement): Surroundings => ({
     return () => button.remove();
   },
 });
+
+function choose(lines: readonly string[], answers: readonly string[]): Promise<number> {
+  const dialog = document.createElement('dialog');
+  const add = (tag: 'p' | 'button', text: string) => {
+    const made = document.createElement(tag);
+    made.textContent = text;
+    dialog.append(made);
+    return made;
+  };
+  for (const line of lines) add('p', line);
+  for (const [i, answer] of answers.entries()) add('button', answer).onclick = () => dialog.close(String(i));
+  document.body.append(dialog);
+  dialog.showModal();
+  return new Promise((resolve) => {
+    dialog.onclose = () => {
+      dialog.remove();
+      resolve(Number(dialog.returnValue || answers.length - 1));
+    };
+  });
+}

@@ -32,6 +32,7 @@ function openPage(link: Record<string, string> = {}, allowed: string[] = []) {
     shared,
     buttons,
     ask: () => null,
+    choose: async () => 0,
     confirm: () => answers.shift() ?? false,
     onLink: (listener: () => void) => void listeners.push(listener),
     share: (title: string, query: string) => void shared.push([title, query]),

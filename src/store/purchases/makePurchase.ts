@@ -1,0 +1,92 @@
+import { EVT } from '../../core/EVT.ts';
+import { Logger } from '../../core/Logger.ts';
+import { services } from '../../core/services.ts';
+import { TCContext } from '../../core/TCContext.ts';
+import { textOrKey } from '../../core/tables/tableText.ts';
+import { platform } from '../../engine/platform.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { ORDER_STATUS, type PayScene } from '../../net/schema/enums.ts';
+import type { PayResultNotify } from '../../net/schema/gen/gamesrv.ts';
+import type { PayOrders } from './PayOrders.ts';
+import { showDelivery } from './showDelivery.ts';
+
+export interface PurchaseRequest {
+  /** the pack's id */
+  readonly goodsId: number;
+  /** what the payment screen calls it */
+  readonly title: string;
+  readonly rewardTitle?: string | undefined;
+  /** ends only when the player has closed the reward panel */
+  readonly waitRewardAnim?: boolean | undefined;
+  readonly params: { readonly PayScene: PayScene };
+}
+
+/** milliseconds after which a payment screen that doesn't tell how it ended counts as over */
+const PATIENCE = 300_000;
+const ROUNDS = 20;
+const PAUSE = 2; // seconds
+
+/** Opens an order. */
+export const checkGoodsInfo = (GoodsID: number, Scene: PayScene) =>
+  services.networkManager.sendReceive({ requestCMD: CMD.CMD_CHECK_GOODS_INFO_REQ, requestBody: { GoodsID, Scene } });
+
+/** Has the player pay for an order, and asks the server what came of it. */
+export async function makePurchase(request: PurchaseRequest, orders: PayOrders): Promise<boolean> {
+  const { title, waitRewardAnim } = request;
+  const { PayScene } = request.params;
+  const [isOpen, order] = await checkGoodsInfo(request.goodsId, PayScene);
+  if (!isOpen) return false;
+  const { OrderId, PID: pid, Amount: amount, Description } = order;
+
+  const over = paymentOver(OrderId);
+  const param = JSON.stringify({ OrderId, PayScene });
+  const bill = { pid, amount, param, title: textOrKey(title), desc: textOrKey(Description) };
+  services.nativeBridge.asyncRequest('TCPayPlugin', { method: 'tcSDKPay', ...bill }, 0).catch((error) => {
+    new Logger('makePurchase').error(error); // no native layer will tell the end
+    services.eventMgr.emit(EVT.JAVA_SDK_PAY_RESULT, { type: 'dispatch_event', event: 'JAVA_SDK_PAY_RESULT' });
+  });
+  await over;
+
+  const isBought = await findOut(OrderId, orders);
+  if (isBought && waitRewardAnim) await orders.waitForPanel(OrderId);
+  return isBought;
+}
+
+/** Ends with the payment screen, or with the news that the order is paid. */
+function paymentOver(order: string): Promise<void> {
+  const { eventMgr } = services;
+  return new Promise((resolve) => {
+    const end = () => {
+      timer.cancel();
+      eventMgr.off(EVT.JAVA_SDK_PAY_RESULT, end);
+      eventMgr.off(EVT.PAY_RESULT_NOTIFY, told);
+      resolve();
+    };
+    const told = ({ OrderID }: PayResultNotify) => {
+      if (OrderID === order) end();
+    };
+    const timer = platform.after(PATIENCE, end);
+    eventMgr.on(EVT.JAVA_SDK_PAY_RESULT, end);
+    eventMgr.on(EVT.PAY_RESULT_NOTIFY, told);
+  });
+}
+
+async function findOut(id: string, orders: PayOrders): Promise<boolean> {
+  for (let round = 0; round < ROUNDS; round++) {
+    if (round) await TCContext.waitSeconds(PAUSE);
+    if (orders.isDelivered(id)) return orders.noteSuccess();
+    const [ok, reply] = await services.networkManager.sendReceive({
+      requestCMD: CMD.CMD_CHECK_PAY_RESULT_REQ,
+      requestBody: { OrderIds: [id] },
+    });
+    const { OrderStatus, PayResult } = (ok && reply.OrderResult[0]) || {};
+    if (OrderStatus === ORDER_STATUS.ORDER_DELIVERED) {
+      orders.take(id, () => showDelivery(PayResult!, false));
+      return true;
+    }
+    if (OrderStatus === ORDER_STATUS.ORDER_CONFIRMED) return orders.noteSuccess();
+    if (OrderStatus === ORDER_STATUS.ORDER_EXPIRE) return orders.isDelivered(id);
+  }
+  orders.keepAsking(id);
+  return false;
+}

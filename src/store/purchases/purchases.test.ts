@@ -1,0 +1,136 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { deliveries } from '../../../server/purchases/deliveries.ts';
+import { payOrder } from '../../../server/purchases/testing/payOrder.ts';
+import { openPayments } from '../../app/testing/openPayments.ts';
+import { openScene, openSceneOf } from '../../app/testing/openScene.ts';
+import { startGame } from '../../app/testing/startGame.ts';
+import { EVT } from '../../core/EVT.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import type { PaymentEnd } from '../../devtools/outside/payment.ts';
+import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { ORDER_STATUS, PayScene, PropertyType } from '../../net/schema/enums.ts';
+import type { TipsPop } from '../../ui/TipsPop.ts';
+
+/** it brings diamonds and things */
+const PACK = 2401;
+const rules = deliveries[PACK]!;
+beforeAll(() => {
+  deliveries[PACK] = {}; // it can be bought on any day
+});
+afterAll(() => {
+  deliveries[PACK] = rules;
+});
+
+let scene: Awaited<ReturnType<typeof openScene>>;
+let end: PaymentEnd;
+let succeeded: number;
+beforeEach(async () => {
+  scene = await openScene();
+  openPayments(scene.game, () => end);
+  end = 'pay';
+  succeeded = 0;
+  scene.game.eventMgr.on(EVT.PAY_SUCCESS, () => void succeeded++);
+});
+const buy = (waits = false) =>
+  scene.game.storeModule.buyGiftPack(PACK, 'a pack', PayScene.PaySceneBannerGift, '', waits);
+const panelOpen = () => scene.game.effectLayer!.inPlayingRewardAni;
+const statuses = () => scene.game.account.payOrders.map(({ status }) => status);
+/** what the player has by either side */
+function belongings() {
+  const { account, dataManager } = scene.game;
+  const { Diamond } = PropertyType;
+  return [
+    [dataManager.property.diamond, dataManager.getBoardDataByID(0)!.cacheThings],
+    [account.wallet[Diamond], account.boards[0]!.gifts],
+  ];
+}
+async function closePanel() {
+  await scene.world.until(panelOpen);
+  await scene.world.pass(2);
+  await scene.world.tap({ x: 405, y: 1200 });
+  await scene.world.until(() => !panelOpen());
+}
+
+test.each([
+  ['a push tells of it', false],
+  ['the push was lost', true],
+])('what was paid for is shown once and confirmed when %s', async (_, isLost) => {
+  const { line, world } = scene.game;
+  line.fate = ({ Head }) => (isLost && Head!.Cmd === CMD.CMD_PAY_RESULT_NOTIFY ? 'drop' : 'pass');
+  let bought: boolean | undefined;
+  buy(true).then((is) => {
+    bought = is;
+  });
+  await world.until(panelOpen);
+  expect(bought).toBe(undefined); // the player still reads what he got
+  await closePanel();
+  await world.pass(6);
+  expect([bought, panelOpen(), succeeded > 0, statuses()]).toEqual([true, false, true, [ORDER_STATUS.ORDER_CONFIRMED]]);
+  const [here, there] = belongings();
+  expect(here).toEqual(there);
+  expect(there![0]).toBeGreaterThan(50);
+  expect(world.errors).toEqual([]);
+});
+
+test('a cancelled payment ends at once, and nobody asks about it any more', async () => {
+  const { line, world } = scene.game;
+  end = 'cancel';
+  expect(await world.finish(buy(), 2)).toBe(false);
+  const asked: unknown[] = [];
+  line.fate = ({ Head }, way) => {
+    if (way === 'up' && Head!.Cmd === CMD.CMD_CHECK_PAY_RESULT_REQ) asked.push(Head);
+    return 'pass';
+  };
+  await world.pass(10);
+  expect([asked, succeeded, statuses()]).toEqual([[], 0, [ORDER_STATUS.ORDER_EXPIRE]]);
+});
+
+test('a payment screen that never answers lets the purchase go; money that comes later still brings the pack', async () => {
+  const { account, server, world } = scene.game;
+  end = 'no answer';
+  const purchase = buy();
+  world.show(false);
+  expect(await world.finish(purchase, 360)).toBe(false);
+  world.show(true);
+  await payOrder(server, account.payOrders[0]!.id);
+  await closePanel();
+  await world.pass(6);
+  const [here, there] = belongings();
+  expect([here, succeeded > 0, statuses()]).toEqual([there, true, [ORDER_STATUS.ORDER_CONFIRMED]]);
+});
+
+test('what was paid while the page was loaded anew is there, and the mailbox tells of it', async () => {
+  const { account, server } = scene.game;
+  end = 'no answer';
+  buy();
+  await scene.world.pass(2);
+  await payOrder(server, account.payOrders[0]!.id);
+  scene = await openSceneOf(await startGame({ server }), PopupId.REFRESH_CONFIRM, PopupId.MAIL);
+  const { popupManager } = scene.game;
+  const [here, there] = belongings();
+  expect(here).toEqual(there);
+
+  await scene.world.until(() => popupManager!.isPopupExists(PopupId.REFRESH_CONFIRM));
+  await scene.world.pass(1);
+  (popupManager!.getExistsPopup(PopupId.REFRESH_CONFIRM)!.popup as TipsPop).oneBtn.node.emit('click');
+  await scene.world.until(() => popupManager!.isPopupExists(PopupId.MAIL));
+  await scene.world.pass(6);
+  expect(statuses()).toEqual([ORDER_STATUS.ORDER_CONFIRMED]);
+  expect(account.mails.map(({ title }) => title)).toContain('receipt');
+  expect(belongings()).toEqual([there, there]);
+});
+
+test('in the mini-game the store opens when its publisher lets the player pay', async () => {
+  const { account, eventMgr, storeModule, world } = scene.game;
+  const switched: boolean[] = [];
+  eventMgr.on(EVT.STORE_SWITCH_CHANGE, (isOpen) => void switched.push(isOpen));
+  world.host = { publisher: { getPaySwitch: async (stars: number) => (stars < 5 ? 0 : 1) } } as unknown as MiniGameHost;
+  eventMgr.emit(EVT.PROPERTY_UPDATED, PropertyType.Star);
+  await world.frames(1);
+  expect([await buy(), account.payOrders]).toEqual([false, []]);
+  scene.game.dataManager.property.increase(PropertyType.Star, 5);
+  eventMgr.emit(EVT.PROPERTY_UPDATED, PropertyType.Star);
+  await world.frames(1);
+  expect([storeModule.isStoreOpen, switched]).toEqual([true, [false, true]]);
+});
