@@ -74,7 +74,7 @@ const category = GiftPackCategory.NormalGiftPack;
 /** The large offers. A new one comes every few days, and each stays until the one after the next comes. */
 export const banners: readonly Banner[] = [
   {
-    ...{ id: 2401, category, name: ['园丁', "Gardener's"], picture: 'store/gift_garden', price: 6, count: 2 },
+    ...{ id: 2401, category, name: ['花园', 'Garden'], picture: 'store/gift_garden', price: 6, count: 2 },
     ...{ diamond: 320, power: 200, things: { 911: 1 } },
   },
   {
@@ -82,7 +82,7 @@ export const banners: readonly Banner[] = [
     ...{ diamond: 120, power: 240, things: { 530: 2 } },
   },
   {
-    ...{ id: 2403, category, name: ['魔法工坊', 'Magic Workshop'], picture: 'store/gift_magic', price: 12, count: 1 },
+    ...{ id: 2403, category, name: ['工坊', 'Workshop'], picture: 'store/gift_magic', price: 12, count: 1 },
     ...{ diamond: 720, gold: 400, things: { 901: 2, 904: 1 } },
   },
 ];

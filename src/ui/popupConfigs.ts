@@ -13,6 +13,9 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   // it has a dark screen of its own, with a window for touches
   new_fun_unlock_pop: { isModal: false },
 
+  // it covers the screen, and comes up from below
+  store: { isFullScreen: true, useDefaultInAnimation: false, useDefaultOutAnimation: false },
+
   // built anew for every opening, and large or with changing prefabs
   vip_info: anew,
   role_dress_view: anew,

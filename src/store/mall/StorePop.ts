@@ -1,0 +1,113 @@
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import { tween } from '../../engine/motion/Tween.ts';
+import type { Node } from '../../engine/Node.ts';
+import { platform } from '../../engine/platform.ts';
+import { screen } from '../../engine/screen.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
+import type { ScrollView } from '../../engine/ui/ScrollView.ts';
+import { DialogType } from '../../net/schema/configEnums.ts';
+import type { PropertyType } from '../../net/schema/enums.ts';
+import { BasePop } from '../../ui/BasePop.ts';
+import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import type { LabelHelperNumAnim } from '../../ui/progress/LabelHelperNumAnim.ts';
+import { rollTime } from '../../wallet/rollTime.ts';
+import { StoreSection } from './StoreSection.ts';
+
+export interface StoreCounter {
+  readonly type: PropertyType;
+  readonly number: LabelHelperNumAnim;
+  readonly icon: Node;
+}
+
+/** the section for each scenario that opens the store */
+const _snrMap = [1, 1, 3, 4, 1, 3, 4];
+const [TOP, BOTTOM] = [1, 4];
+/** how far below the part that is seen goods are made ahead */
+const AHEAD = 200;
+
+/** The store: one long list of sections below what the player owns. */
+export class StorePop extends BasePop {
+  static override readonly type = 'StorePop';
+  override _dType = DialogType.DG_Shop;
+  counters: readonly StoreCounter[] = [];
+  scroll!: ScrollView;
+  /** where bought things fly to */
+  flyStop!: Node;
+  awning!: Node;
+
+  protected override onLoad(): void {
+    super.onLoad();
+    this.onEvent(EVT.PROPERTY_UPDATED, (type) => this.roll(type));
+    this.onEvent(EVT.FOLLOW_PROPERTY, () => this.roll());
+  }
+  protected onEnable(): void {
+    platform.host?.publisher?.reportValue?.('5_6', 'store_pop');
+  }
+
+  override onInit(data?: PopupOpenData | null): void {
+    super.onInit(data);
+    const { property } = services.dataManager;
+    for (const { type, number } of this.counters) number.set(property.getProperty(type));
+    const { storeModule } = services;
+    storeModule.sendGetDailyGoodsReq();
+    storeModule.sendGetLimitedSaleReq();
+    storeModule.sendGetShopGoodsInfoReq();
+    for (const section of this.sections) section.node.active = section.isOffered();
+    this.scrollTo((data?.index as number | undefined) ?? _snrMap[this._senario] ?? TOP);
+  }
+
+  /** Comes up from below, and rolls out its awning. */
+  override async onPlayInAnimation(): Promise<void> {
+    const { node, awning } = this;
+    node.y = -screen.height;
+    awning.scaleY = 0.2;
+    await tween(node).to(0.3, { y: 0 }, { easing: 'quadOut' }).waitComplete();
+    tween(awning).to(0.3, { scaleY: 1 }, { easing: 'backOut' }).start();
+  }
+  override async onPlayOutAnimation(): Promise<void> {
+    await tween(this.node).to(0.2, { y: -screen.height }, { easing: 'quadIn' }).waitComplete();
+  }
+
+  // ---- what the player owns
+
+  getPropertyIcon(type: PropertyType): Node | null {
+    return this.counters.find((counter) => counter.type === type)?.icon ?? null;
+  }
+  private roll(only?: PropertyType): void {
+    const { property } = services.dataManager;
+    for (const { type, number } of this.counters) {
+      const total = property.getProperty(type);
+      if (only === undefined || only === type) number.play(total, rollTime(Math.abs(total - number.shown)));
+    }
+  }
+
+  // ---- the list
+
+  private get sections(): StoreSection[] {
+    return this.scroll.content.children.map((place) => place.getComponent(StoreSection)!);
+  }
+  /** Jumps to a section by its number; others leave the list where it is. */
+  scrollTo(index: number): void {
+    const { scroll, sections } = this;
+    scroll.content.getComponent(Layout)!.apply();
+    if (index === TOP) scroll.scrollToShare({ y: 1 });
+    else if (index === BOTTOM) scroll.scrollToShare({ y: 0 });
+    else {
+      const place = sections.find((section) => section.index === index)?.node;
+      const { top } = scroll.content.getComponent(Layout)!.padding;
+      if (place?.active) scroll.scrollToOffset({ y: -place.y - top });
+    }
+    this.showSections();
+  }
+  override update(): void {
+    this.showSections();
+  }
+  private showSections(): void {
+    const { offset, node } = this.scroll;
+    const [top, bottom] = [-offset.y, -offset.y - node.height];
+    for (const section of this.sections)
+      if (section.node.active && section.showWithin(top + AHEAD, bottom - AHEAD))
+        section.node.parent!.getComponent(Layout)!.apply();
+  }
+}
