@@ -29,7 +29,12 @@ export function drawSupply(account: Account, now: number, random: () => number):
   const drawn = new Set<number>();
   const items = supplyPlaces.flatMap(({ id, level, type }) => {
     const fitting = content.Thing.filter(
-      (kind) => kind.Level === level && kind.Category! < 100 && categories.has(kind.Category!) && !drawn.has(kind.ID!),
+      (kind) =>
+        kind.Level === level &&
+        kind.Category! < 100 &&
+        !kind.Produce &&
+        categories.has(kind.Category!) &&
+        !drawn.has(kind.ID!),
     );
     const kind = fitting[Math.floor(random() * fitting.length)];
     if (!kind) return [];
