@@ -1,6 +1,6 @@
 // The server has one clock: `call.now`, in milliseconds since 1970. Starts, ends and daily resets are reckoned from it,
 // never from the machine's. Tests move it (`new GameServer({ now })`, `world.pass()`), and so does
-// `GAME_TIME="2026-12-24 23:59" npm start`.
+// `GAME_TIME="2026-12-24 23:59" npm start`; the day alone will do.
 
 export const DAY = 86_400_000; // milliseconds
 
@@ -13,7 +13,8 @@ export const nextMidnight = (now: number): number => new Date(now).setHours(24, 
 /** A clock that shows this date and time now, or without one the machine's. */
 export function clockFrom(time: string | undefined): () => number {
   if (!time) return Date.now;
-  const ahead = new Date(time).getTime() - Date.now();
+  const isDay = /^[\d-]+$/.test(time); // which alone would mean midnight in Greenwich
+  const ahead = new Date(isDay ? `${time} 00:00` : time).getTime() - Date.now();
   if (Number.isNaN(ahead)) throw new Error(`not a date and time such as "2026-12-24 23:59": ${time}`);
   return () => Date.now() + ahead;
 }

@@ -1,5 +1,7 @@
+import { PayScene } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
+import { producerPackOf } from '../content/offers.ts';
 import { join } from '../join.ts';
 import { mallDeliveries } from '../mall/packs.ts';
 import { offerDeliveries } from '../offers/deliveries.ts';
@@ -23,4 +25,6 @@ export interface Delivery {
 export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([mallDeliveries, offerDeliveries]);
 
 /** The pack behind goods that a client names by something else, by `PayScene`. */
-export const packsOfGoods: { readonly [scene: number]: (account: Account, goods: number) => number | undefined } = {};
+export const packsOfGoods: { readonly [scene: number]: (goods: number) => number } = {
+  [PayScene.PaySceneProducerPack]: producerPackOf,
+};

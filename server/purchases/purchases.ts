@@ -44,7 +44,7 @@ export const purchases: Feature<PurchaseState> = {
   newState: () => ({ payOrders: [], packsBought: {} }),
   rules: {
     [CMD.CMD_CHECK_GOODS_INFO_REQ]({ account, now }, { GoodsID, Scene }) {
-      const pack = findRow('GiftPack', packsOfGoods[Scene] ? (packsOfGoods[Scene](account, GoodsID) ?? 0) : GoodsID);
+      const pack = findRow('GiftPack', packsOfGoods[Scene]?.(GoodsID) ?? GoodsID);
       if (!pack) throw new Refusal(errcode.ERR_GOODS_INFO_NOT_FOUND);
       const PID = pack.ID!;
       if (deliveries[PID]?.isOffered?.(account, now) === false) throw new Refusal(errcode.ERR_GIFT_PACK_CAN_NOT_BUY);
