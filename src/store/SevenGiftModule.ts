@@ -18,4 +18,8 @@ export class SevenGiftModule extends Singleton<SevenGiftModule>() {
   getSevenGiftsInfo(): CheckSigninRewardInfoRsp | null {
     return this.info;
   }
+  /** Seconds until they end. */
+  getProduceTime(): number {
+    return (this.info?.EndTime ?? 0) - Math.ceil(services.timeHolder.getTime() / 1000);
+  }
 }

@@ -39,6 +39,7 @@ export const PopupDef = {
     [DialogType.DG_Item_Supply]: always,
     [DialogType.DG_IceBreakGiftPack]: () => services.dataManager.canOnceBonus,
     [DialogType.DG_ChapterPack]: () => !!services.unitAwardModule.unitAwardInfo_one,
+    [DialogType.DG_AdvertCollection]: () => services.adActiveModule.isPopAvailable(),
     [DialogType.DG_Invite_Gift]: () => services.socialManager.isPopAvailable(),
     [DialogType.DG_Shelf_Special]() {
       const { dataManager } = services;

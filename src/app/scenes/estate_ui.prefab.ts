@@ -19,6 +19,7 @@ import decorateSelectPanelPrefab from '../../estate/skins/decorate_select_panel.
 import { indicator } from '../../estate/stars/indicator.ts';
 import { MailBtn } from '../../social/mail/MailBtn.ts';
 import { ServiceBtn } from '../../social/settings/ServiceBtn.ts';
+import { AdActiveBtn } from '../../store/adverts/AdActiveBtn.ts';
 import { AnimationHelperAsync } from '../../ui/animation/AnimationHelperAsync.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -61,7 +62,7 @@ const plain = (popID: PopupId, changes: Partial<BaseEstateUIBtn> = {}) =>
 
 /** The column on the left: what is on offer. */
 function left(controlled: readonly Node[]) {
-  const params: BaseEstateUIBtn[] = [];
+  const params: BaseEstateUIBtn[] = [entry(make(AdActiveBtn), 'ad_active', 'hud/adverts')];
   const made = make(BaseEstateBtnGroup, { params });
   node('left_group', { size: [SIDE, 0], anchor: [0.5, 1] }, [
     made,
