@@ -4,6 +4,8 @@ import { payOrder } from '../../../server/purchases/testing/payOrder.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openScene, openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
+import { Gift } from '../../board/gifts/Gift.ts';
+import { GiftControl } from '../../board/gifts/GiftControl.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { PaymentEnd } from '../../devtools/outside/payment.ts';
@@ -56,8 +58,12 @@ test.each([
   ['a push tells of it', false],
   ['the push was lost', true],
 ])('what was paid for is shown once and confirmed when %s', async (_, isLost) => {
-  const { line, world } = scene.game;
-  line.fate = ({ Head }) => (isLost && Head!.Cmd === CMD.CMD_PAY_RESULT_NOTIFY ? 'drop' : 'pass');
+  const { line, storeModule, world } = scene.game;
+  line.fate = ({ Head }) => {
+    if (!isLost || Head!.Cmd !== CMD.CMD_PAY_RESULT_NOTIFY) return 'pass';
+    storeModule.sendGetCachedThing(); // as another purchase may at this moment
+    return 'drop';
+  };
   let bought: boolean | undefined;
   buy(true).then((is) => {
     bought = is;
@@ -70,6 +76,12 @@ test.each([
   const [here, there] = belongings();
   expect(here).toEqual(there);
   expect(there![0]).toBeGreaterThan(50);
+  expect(
+    scene.scene
+      .findComponent(Gift)!
+      .node.findComponents(GiftControl)
+      .map(({ thingId }) => thingId),
+  ).toEqual([911]);
   expect(world.errors).toEqual([]);
 });
 
