@@ -1,6 +1,7 @@
+import { supplyPacks } from './mainGoods.ts';
 import { mallPacks } from './mall.ts';
 import { offerPacks } from './offers.ts';
 import { packRows } from './packs.ts';
 import type { Rows } from './Rows.ts';
 
-export const GiftPack: Rows<'GiftPack'> = packRows([...mallPacks, ...offerPacks]);
+export const GiftPack: Rows<'GiftPack'> = packRows([...mallPacks, ...offerPacks, ...supplyPacks]);

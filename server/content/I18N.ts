@@ -1,6 +1,7 @@
 import { chains, type Text } from './chains.ts';
 import { estateTexts } from './estate.ts';
 import { letterTexts } from './letters.ts';
+import { supplyPacks } from './mainGoods.ts';
 import { mallPacks } from './mall.ts';
 import { noticeTexts } from './noticeTexts.ts';
 import { offerPacks } from './offers.ts';
@@ -22,7 +23,7 @@ export const I18N: Rows<'I18N'> = [
     ...storyTexts,
     ...noticeTexts,
     ...letterTexts,
-    ...packTexts([...mallPacks, ...offerPacks]),
+    ...packTexts([...mallPacks, ...offerPacks, ...supplyPacks]),
   }).map(([key, text]) => row(key, text)),
   ...chains.flatMap(({ category, firstId, name, text, levels }) => [
     row(`category.${category}`, name),

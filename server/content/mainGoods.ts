@@ -1,7 +1,10 @@
+import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
 import { AdvertType, GoodsType, ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { Good } from '../shelves/Shop.ts';
+import { opensAt } from './opensAt.ts';
+import type { Pack } from './packs.ts';
 
-const { GoodsTypeAdvert, GoodsTypeDiamond, GoodsTypeGold } = GoodsType;
+const { GoodsTypeAdvert, GoodsTypeDiamond, GoodsTypeGold, GoodsTypeRMB } = GoodsType;
 
 /** things by kind, with how many there are */
 const things = (counts: Record<number, number>) =>
@@ -16,8 +19,44 @@ const daily = (id: number, gain: GoodsType, price: number, discount: number, kin
 /** Three things for an advert. */
 const special = (id: number, counts: Record<number, number>): Good => ({
   ...{ id, shelf: ShopShelfType.ShopShelfTypeSpecial, index: 0, gain: GoodsTypeAdvert, count: 1 },
-  ...{ advert: AdvertType.AdvertTypeShopSpecial, props: things(counts) },
+  ...{ advert: AdvertType.AdvertTypeShopSpecial, stars: opensAt.specialDeal, props: things(counts) },
 });
+
+// Packs that fill up producers, and the bag. On each shelf they can be bought one after the other, and what they hold is
+// worth the full price that is struck through.
+
+type Level = Omit<Pack, 'id' | 'category'>;
+const packsOf = (category: GiftPackCategory, levels: readonly Level[]): Pack[] =>
+  levels.map((level, i) => ({ ...level, id: 100 * category + i + 1, category }));
+
+const plants = packsOf(GiftPackCategory.ItemSupplyOne, [
+  { name: ['嫩芽篮', 'Sprout Basket'], price: 1, label: '5', diamond: 40, things: { 95: 2, 570: 2 } },
+  { name: ['温室套装', 'Greenhouse Set'], price: 6, label: '5', diamond: 420, things: { 97: 2, 571: 3 } },
+  { name: ['百花车', 'Cartload of Blossoms'], price: 12, label: '4', diamond: 1100, things: { 99: 1, 572: 2 } },
+]);
+const medicines = packsOf(GiftPackCategory.ItemSupplyTwo, [
+  { name: ['学徒药箱', "Apprentice's Kit"], price: 1, label: '5', diamond: 40, things: { 152: 2, 570: 2 } },
+  { name: ['炼药师套装', "Brewer's Set"], price: 6, label: '5', diamond: 420, things: { 154: 2, 571: 3 } },
+  { name: ['月光秘方', 'Moonlight Recipe'], price: 12, label: '4', diamond: 1100, things: { 156: 1, 572: 2 } },
+]);
+const clothes = packsOf(GiftPackCategory.ItemSupplyThree, [
+  { name: ['针线盒', 'Sewing Box'], price: 1, label: '5', diamond: 40, things: { 180: 2, 570: 2 } },
+  { name: ['裁缝套装', "Tailor's Set"], price: 6, label: '5', diamond: 420, things: { 182: 2, 571: 3 } },
+  { name: ['舞会衣箱', 'Ball Gown Trunk'], price: 12, label: '4', diamond: 1100, things: { 184: 1, 572: 2 } },
+]);
+const bags = packsOf(GiftPackCategory.ItemSupplyFour, [
+  { name: ['小挎包', 'Little Satchel'], price: 1, label: '5', diamond: 40, things: { 590: 1 } },
+  { name: ['旅行背包', "Traveller's Pack"], price: 3, label: '5', diamond: 180, things: { 590: 2 } },
+  { name: ['远征背包', 'Expedition Pack'], price: 6, label: '5', diamond: 420, things: { 590: 3 } },
+  { name: ['云上大背包', 'Cloud Rucksack'], price: 12, label: '4', diamond: 1260, things: { 590: 4 } },
+]);
+export const supplyPacks: readonly Pack[] = [...plants, ...medicines, ...clothes, ...bags];
+
+const levels = (shelf: ShopShelfType, packs: readonly Pack[], more: Partial<Good> = {}): Good[] =>
+  packs.map(({ id }, index) => ({
+    ...{ id, shelf, index, gain: GoodsTypeRMB, pack: id, count: 1, stars: opensAt.itemSupply, ...more },
+    ...(index ? { after: packs[index - 1]!.id } : {}),
+  }));
 
 /** What the game's own shop sells. A thing for gold costs at least twice of what selling it brings. */
 export const mainGoods: Good[] = [
@@ -33,4 +72,9 @@ export const mainGoods: Good[] = [
   special(12, { 541: 1, 133: 1, 521: 1 }),
   special(13, { 540: 2, 95: 1, 560: 1 }),
   special(14, { 530: 1, 152: 1, 50: 1 }),
+
+  ...levels(ShopShelfType.ShopShelfTypeBotanyCharger, plants),
+  ...levels(ShopShelfType.ShopShelfTypeMedicamentCharger, medicines),
+  ...levels(ShopShelfType.ShopShelfTypeClothesCharger, clothes),
+  ...levels(ShopShelfType.ShopShelfTypeBagCharger, bags, { isOnce: true }),
 ];

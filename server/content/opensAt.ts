@@ -2,9 +2,11 @@
 export const opensAt = {
   signIn: 2,
   floatingGift: 6,
+  specialDeal: 8,
   advertCollection: 10,
   growthFund: 12,
   wishingBottle: 16,
+  itemSupply: 18,
   memorial: 22,
   welcomePack: 24,
   dailyPacks: 30,

@@ -1,5 +1,6 @@
 import type { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { PropertyType } from '../../src/net/schema/enums.ts';
+import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Text } from './chains.ts';
 import type { Rows } from './Rows.ts';
 
@@ -44,6 +45,13 @@ export const packRows = (packs: readonly Pack[]): Rows<'GiftPack'> =>
     }),
     Item: Object.entries(pack.things ?? {}).map(([id, Num]) => ({ ID: Number(id), Num })),
   }));
+
+/** All that a pack holds. */
+export const packProps = ({ Property = [], Item = [], UniProp = [] }: Rows<'GiftPack'>[number]): Partial<UniProp>[] => [
+  ...Property.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type, Num })),
+  ...Item.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID, Num })),
+  ...UniProp,
+];
 
 export const packTexts = (packs: readonly Pack[]): Record<string, Text> =>
   Object.fromEntries(packs.map((pack) => [nameKey(pack), pack.name]));

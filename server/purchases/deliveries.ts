@@ -5,6 +5,7 @@ import { producerPackOf } from '../content/offers.ts';
 import { join } from '../join.ts';
 import { mallDeliveries } from '../mall/packs.ts';
 import { offerDeliveries } from '../offers/deliveries.ts';
+import { shelfDeliveries } from '../shelves/stock.ts';
 
 /** What a feature says about a pack that it sells. */
 export interface Delivery {
@@ -22,7 +23,7 @@ export interface Delivery {
  * `Object.fromEntries(chapterPacks.map(({ ID }) => [ID, { isOffered }]))`. How often a pack was bought, and when last, is
  * in `account.packsBought[id]` in any case.
  */
-export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([mallDeliveries, offerDeliveries]);
+export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([mallDeliveries, offerDeliveries, shelfDeliveries]);
 
 /** The pack behind goods that a client names by something else, by `PayScene`. */
 export const packsOfGoods: { readonly [scene: number]: (goods: number) => number } = {

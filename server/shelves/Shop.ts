@@ -1,6 +1,6 @@
 import type { AdvertType, GoodsType, ShopShelfType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
-import type { Call } from '../Call.ts';
+import type { Account } from '../Account.ts';
 
 /** A row of a shop's table. */
 export interface Good {
@@ -25,6 +25,8 @@ export interface Good {
   isOnce?: true;
   /** the good that has to be sold out before */
   after?: number;
+  /** the player's stars from which it's sold */
+  stars?: number;
   /** the price in tenths of the full one */
   discount?: number;
 }
@@ -40,5 +42,5 @@ export interface Shop {
   all: ShopShelfType;
   goods: readonly Good[];
   /** null while it's closed */
-  period(call: Call): Period | null;
+  period(account: Account, now: number): Period | null;
 }

@@ -6,5 +6,5 @@ import type { Shop } from './Shop.ts';
 export const mainShop: Shop = {
   all: ShopShelfType.ShopShelfTypeAll,
   goods: mainGoods,
-  period: ({ now }) => ({ start: startOfDay(now), end: nextMidnight(now) }),
+  period: (_account, now) => ({ start: startOfDay(now), end: nextMidnight(now) }),
 };

@@ -7,45 +7,20 @@ import type { Account } from '../Account.ts';
 import { useRight } from '../adverts/rights.ts';
 import type { Call } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
-import { DAY } from '../days.ts';
+import { packProps } from '../content/packs.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 import { change, totalProps } from '../wallet/wallet.ts';
 import type { Good, Period, Shop } from './Shop.ts';
 import { shops } from './shops.ts';
-
-interface ShelvesState {
-  /** how often each good was bought since its shelf was filled, by its id */
-  bought: Record<number, { since: number; count: number }>;
-}
+import { countLeft, findGood, isOut, type ShelvesState, timesSold } from './stock.ts';
 
 const CURRENCIES: { readonly [gain: number]: PropertyType } = {
   [GoodsType.GoodsTypeGold]: PropertyType.Gold,
   [GoodsType.GoodsTypeDiamond]: PropertyType.Diamond,
   [GoodsType.GoodsTypeCrystal]: PropertyType.Crystal,
 };
-
-const since = ({ isOnce }: Good, { start }: Period) => (isOnce ? 0 : start);
-function countBought({ bought }: Account, good: Good, period: Period): number {
-  const known = bought[good.id];
-  return known?.since === since(good, period) ? known.count : 0;
-}
-/** How often it can still be bought now; negative without a limit. */
-function countLeft(account: Account, shop: Shop, good: Good, period: Period): number {
-  const before = good.after && shop.goods.find(({ id }) => id === good.after);
-  if (before && countLeft(account, shop, before, period) !== 0) return 0;
-  return good.count === undefined ? -1 : Math.max(0, good.count - countBought(account, good, period));
-}
-function countUp(account: Account, good: Good, period: Period) {
-  account.bought[good.id] = { since: since(good, period), count: countBought(account, good, period) + 1 };
-}
-
-/** Whether it's the turn of a good that shares its place. */
-function isOut({ goods }: Shop, good: Good, { start }: Period): boolean {
-  const turns = goods.filter(({ shelf, index }) => shelf === good.shelf && index === good.index);
-  return turns[Math.floor(start / DAY) % turns.length] === good;
-}
 
 function infoOf(account: Account, shop: Shop, good: Good, period: Period): DeepPartial<GoodsInfo> {
   const pack = good.pack ? findRow('GiftPack', good.pack) : undefined;
@@ -55,7 +30,7 @@ function infoOf(account: Account, shop: Shop, good: Good, period: Period): DeepP
   return {
     ...{ Type: good.shelf, Index: good.index, ClaimID: good.id, GiftPackId: good.pack },
     ...{ Name: pack?.Name ?? good.name ?? thing, Description: pack?.Description },
-    ...{ Props: good.props, GainType: good.gain, Price: pack?.Price ?? good.price },
+    ...{ Props: pack ? packProps(pack) : good.props, GainType: good.gain, Price: pack?.Price ?? good.price },
     CountLeft: countLeft(account, shop, good, period),
     ...{ Label: label, TagType: label ? GOODS_TAG.GOODS_TAG_DISCOUNT : GOODS_TAG.GOODS_TAG_NORMAL },
     NextRefreshTime: good.isOnce ? 0 : Math.floor(period.end / 1000),
@@ -64,25 +39,16 @@ function infoOf(account: Account, shop: Shop, good: Good, period: Period): DeepP
 
 function goodsOf(call: Call, asked: ReadonlySet<ShopShelfType>) {
   return shops.flatMap((shop) => {
-    const period = shop.period(call);
+    const period = shop.period(call.account, call.now);
     if (!period) return [];
     return shop.goods
-      .filter((good) => (asked.has(shop.all) || asked.has(good.shelf)) && isOut(shop, good, period))
+      .filter((good) => (asked.has(shop.all) || asked.has(good.shelf)) && isOut(call.account, shop, good, period))
       .map((good) => infoOf(call.account, shop, good, period));
   });
 }
 
-function find(call: Call, type: ShopShelfType, id: number) {
-  for (const shop of shops) {
-    const good = shop.goods.find((good) => good.id === id && good.shelf === type);
-    const period = good && shop.period(call);
-    if (period) return { shop, good, period };
-  }
-  throw new Refusal(errcode.ERR_GOODS_INFO_NOT_FOUND);
-}
-
 export const shelves: Feature<ShelvesState> = {
-  newState: () => ({ bought: {} }),
+  newState: () => ({ goodsSold: {}, shelvesFilled: {} }),
   rules: {
     [CMD.CMD_GET_GOODS_INFO_REQ]: (call, { Type, Types }) => ({
       Goods: goodsOf(call, new Set(Types.length && !Type ? Types : [Type, ...Types])),
@@ -90,15 +56,15 @@ export const shelves: Feature<ShelvesState> = {
 
     [CMD.CMD_EXCHANGE_SHOP_GOODS_REQ](call, { Type, ClaimID }) {
       const { account } = call;
-      const { shop, good, period } = find(call, Type, ClaimID);
+      const { shop, good, period } = findGood(call, Type, ClaimID);
       // an advert watched before midnight pays for the deal that it was watched for
-      const isThere = good.advert || isOut(shop, good, period);
+      const isThere = good.advert || isOut(account, shop, good, period);
       if (good.pack || !isThere || !countLeft(account, shop, good, period))
         throw new Refusal(errcode.ERR_GOODS_INFO_NOT_FOUND);
       if (good.advert) useRight(account, good.advert);
       const currency = CURRENCIES[good.gain];
       if (currency) change(account, currency, -good.price!);
-      countUp(account, good, period);
+      account.goodsSold[good.id] = timesSold(account, good) + 1;
       return paid(account, good);
     },
   },

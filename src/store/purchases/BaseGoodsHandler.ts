@@ -7,8 +7,10 @@ import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import type { PropertyType } from '../../net/schema/enums.ts';
+import { type PropertyType, UniPropType } from '../../net/schema/enums.ts';
+import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import type { BasePop } from '../../ui/BasePop.ts';
+import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 
 /** A popup that shows what was bought arrive. */
 export interface StorePopup extends BasePop {
@@ -58,5 +60,15 @@ export abstract class BaseGoodsHandler extends BaseComponent {
   _playPropertyCollect(from: Node, propertyType: PropertyType): void {
     const { effectLayer } = services;
     effectLayer?.playPropertyCollectAnimationNew({ from: effectLayer.node.toLocal(from.worldPosition), propertyType });
+  }
+
+  /** What was bought flies out of the cells that showed it; the player has it already. */
+  protected flyOut(rewards: readonly UniProp[], cells: readonly RewardItem[]): void {
+    if (!this.isValid || !this.node.activeInTree) return;
+    for (const [i, { Type, ID }] of rewards.entries()) {
+      const cell = cells[i];
+      if (cell && Type === UniPropType.UniPropTypeThing) this._playThingCollect(cell.thing!);
+      else if (cell && Type === UniPropType.UniPropTypeProperty) this._playPropertyCollect(cell.node, ID);
+    }
   }
 }

@@ -286,6 +286,13 @@ export const en: Texts = {
     readme_content:
       '1. Share the game with your friends.\n2. An invite counts when a friend starts the game through your link for the first time.\n3. Claim a reward for each goal you reach.',
   },
+  item_supply: {
+    bags: 'For the Bag',
+    clothes: 'For Clothes',
+    medicines: 'For Potions',
+    plants: 'For Plants',
+    title: 'Supplies',
+  },
   jigsaw: {
     act_complete_msg:
       'This jigsaw event has ended, and the remaining puzzles have been converted into energy and sent to you via mailbox.',

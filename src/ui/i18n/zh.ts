@@ -274,6 +274,13 @@ export const zh = {
     readme_content:
       '1. 把游戏分享给你的好友。\n2. 好友首次通过你的链接进入游戏，即为邀请成功。\n3. 每达成一个目标，都可以领取奖励。',
   },
+  item_supply: {
+    bags: '背包补给',
+    clothes: '服饰补给',
+    medicines: '药剂补给',
+    plants: '植物补给',
+    title: '物资补给',
+  },
   jigsaw: {
     act_complete_msg: '本期拼图活动已结束，剩余的拼图已转化为体力并通过邮箱发送给你了',
     all_collected: '拼图已集齐！',

@@ -8,8 +8,8 @@ import type { Label } from '../../../engine/Label.ts';
 import type { Node } from '../../../engine/Node.ts';
 import type { Sprite } from '../../../engine/Sprite.ts';
 import type { Button } from '../../../engine/ui/Button.ts';
-import { GOODS_TAG, GoodsType, PayScene, PropertyType, UniPropType } from '../../../net/schema/enums.ts';
-import type { GoodsInfo, UniProp } from '../../../net/schema/gen/gamesrv.ts';
+import { GOODS_TAG, GoodsType, PayScene, PropertyType } from '../../../net/schema/enums.ts';
+import type { GoodsInfo } from '../../../net/schema/gen/gamesrv.ts';
 import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import { toast } from '../../../ui/toast.ts';
@@ -138,7 +138,10 @@ export class ShopShelfStall extends BaseGoodsHandler {
       return;
     }
     if (GainType === GoodsTypeRMB) await storeModule.buyGiftPack2(GiftPackId, this.title, this.payScene);
-    else await storeModule.exchangeShopGoods(this.good!.Type, this.good!.ClaimID, (rewards) => this.fly(rewards));
+    else
+      await storeModule.exchangeShopGoods(this.good!.Type, this.good!.ClaimID, (rewards) =>
+        this.flyOut(rewards, this.items),
+      );
     if (!this.isValid) return;
     this.setBusy(false);
     this.dispatchCustomEvent('buy_complete');
@@ -146,15 +149,5 @@ export class ShopShelfStall extends BaseGoodsHandler {
   private setBusy(isBusy: boolean): void {
     this.buyBtn.interactable = !isBusy;
     this.dispatchCustomEvent('mark_buy_busy', isBusy);
-  }
-
-  /** What was bought flies from its cell to where it belongs. */
-  private fly(rewards: readonly UniProp[]): void {
-    if (!this.isValid) return;
-    for (const [i, { Type, ID }] of rewards.entries()) {
-      const item = this.items[i];
-      if (item && Type === UniPropType.UniPropTypeThing) this._playThingCollect(item.thing!);
-      else if (item && Type === UniPropType.UniPropTypeProperty) this._playPropertyCollect(item.node, ID);
-    }
   }
 }

@@ -1,0 +1,122 @@
+import { AudioName } from '../../../core/AudioName.ts';
+import { EVT } from '../../../core/EVT.ts';
+import { PopupId } from '../../../core/PopupId.ts';
+import { services } from '../../../core/services.ts';
+import type { Node } from '../../../engine/Node.ts';
+import { AdvertType } from '../../../net/schema/enums.ts';
+import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
+import { ADVERT_STEP_TYPE, PAGE_TYPE, SCENE_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
+import type { ButtonHelperCanGray } from '../../../ui/buttons/ButtonHelperCanGray.ts';
+import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
+import type { TimeDown } from '../../../ui/progress/TimeDown.ts';
+import { refuse } from '../../../ui/refuse.ts';
+import type { RewardItem } from '../../../wallet/rewards/RewardItem.ts';
+import { AdState } from '../../adverts/AdState.ts';
+import { DealHandler } from './DealHandler.ts';
+
+const SCENE = SCENE_TYPE.SCENE_TYPE_511;
+
+/** Up to three things for a rewarded video. */
+export class ShopSpecialHandler extends DealHandler {
+  static override readonly type = 'ui.ShopSpecialHandler';
+  protected override readonly page = PAGE_TYPE.PAGE_TYPE_112;
+  /** tells the event log that an advert is offered */
+  isEnableReport = true;
+  advertType = AdvertType.AdvertTypeNone;
+  buyBtn!: ButtonHelperCanGray;
+  items: readonly RewardItem[] = [];
+  /** while it can be had, and how long that lasts */
+  fullNode!: Node;
+  fullCD!: TimeDown;
+  /** once it was had, and the time until the next */
+  closeNode: Node | null = null;
+  closeCD: TimeDown | null = null;
+  redDot: Node | null = null;
+  private reportPage = 0;
+
+  private get wrapper() {
+    return services.adManager.getAdWrapper(AdvertType.AdvertTypeShopSpecial);
+  }
+
+  protected onLoad(): void {
+    this.buyBtn.node.on('click', this.buy, this);
+    this.onEvent(EVT.SHOP_SHELF_UPDATED, this.refill);
+    this.onEvent(EVT.AD_READY_STATE_CHANGE, this.refill);
+    this.onEvent(EVT.GAME_BACK_TO_FOREGROUND, this.refill);
+    this.onEvent(EVT.AD_CHANGE, (type) => type === this.advertType && this.showViews());
+  }
+  protected override onEnable(): void {
+    super.onEnable();
+    if (services.popupManager?.isPopupExists(PopupId.STORE)) this.reportPage = PAGE_TYPE.PAGE_TYPE_110;
+    if (this.isEnableReport)
+      AutoGenReportManger.advertReport(SCENE, ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1, this.reportPage);
+    this.refill();
+  }
+
+  private refill(): void {
+    const { shopModule } = services.gameManager ?? {};
+    const { Props = [], NextRefreshTime = 0 } = services.dataManager.shopSpecialData ?? {};
+    this.buyBtn.setInteractable(true);
+    this.showViews();
+    for (const [i, item] of this.items.entries()) {
+      item.node.parent!.active = !!Props[i];
+      if (Props[i]) item.setUniProp(Props[i]);
+    }
+    const left = NextRefreshTime - services.timeHolder.getTimeSec();
+    for (const time of [this.fullCD, this.closeCD]) time?.initTime(left, 1, () => shopModule?.askForInfo());
+  }
+  /** There may be no deal yet, or no advert that pays for it. */
+  private showViews(): void {
+    const { shopSpecialData: deal } = services.dataManager;
+    const status = this.wrapper?.status ?? AdState.NOT_AVAILABLE;
+    const isLeft = !!deal && deal.CountLeft > 0;
+    const isOffered = !!deal?.Props.length && (!isLeft || status !== AdState.NOT_AVAILABLE);
+    this.fullNode.active = isOffered && isLeft;
+    if (this.closeNode) this.closeNode.active = isOffered && !isLeft;
+    if (this.redDot) this.redDot.active = isLeft && status === AdState.READY_TO_PLAY;
+  }
+
+  private buy(): void {
+    const { wrapper } = this;
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_9);
+    if (this.redDot) this.redDot.active = false;
+    const { node } = this.buyBtn;
+    switch (wrapper?.status) {
+      case AdState.READY_TO_PLAY:
+        this.play();
+        break;
+      case AdState.AD_LOADING:
+        if (wrapper.isSkipAd()) this.play();
+        else this.offerOtherWays(wrapper.data?.misc?.ReplaceDiamonds ?? 0);
+        break;
+      case AdState.IN_CD:
+        refuse(node, i18nKeys.AD_STATUS_TIP_IN_CD);
+        break;
+      case AdState.OUT_OF_TIMES:
+        refuse(node, i18nKeys.AD_STATUS_TIP_OUT_OF_TIMES);
+        break;
+    }
+  }
+  private offerOtherWays(cost: number): void {
+    const callbackSkip = () => {
+      if (this.wrapper) this.wrapper.isSkipByTicket = true;
+      this.play();
+    };
+    const param = { cost, callbackBuy: () => this.play(true), callbackSkip };
+    services.popupManager?.open(PopupId.NO_ADVERT_POP, { data: { param } });
+  }
+
+  /** The claim of the advert gives a right to the deal, which the exchange then uses up. */
+  private async play(UseDiamonds = false): Promise<void> {
+    const { dataManager, effectLayer, eventMgr, gameManager } = services;
+    const isClaimed = await this.wrapper?.playRewardedAdvertAndClaimAsync({
+      ...{ sceneType: SCENE, UseDiamonds, pageId: this.reportPage },
+      ...(effectLayer ? { fromVec3: effectLayer.node.toLocal(this.node.worldPosition) } : {}),
+    });
+    if (!isClaimed) return;
+    if (dataManager.getShopSimpleOpen()) dataManager.setShopSimpleOpen(true);
+    gameManager!.shopModule.doExchange(dataManager.shopSpecialData!, (reply) => this.take(reply, this.items));
+    eventMgr.emit(EVT.STORE_BTN_RED_DOT);
+  }
+}
