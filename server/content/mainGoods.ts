@@ -54,7 +54,7 @@ export const supplyPacks: readonly Pack[] = [...plants, ...medicines, ...clothes
 
 const levels = (shelf: ShopShelfType, packs: readonly Pack[], more: Partial<Good> = {}): Good[] =>
   packs.map(({ id }, index) => ({
-    ...{ id, shelf, index, gain: GoodsTypeRMB, pack: id, count: 1, stars: opensAt.itemSupply, ...more },
+    ...{ id, shelf, index, gain: GoodsTypeRMB, pack: id, count: 1, ...more },
     ...(index ? { after: packs[index - 1]!.id } : {}),
   }));
 

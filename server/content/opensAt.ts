@@ -6,7 +6,6 @@ export const opensAt = {
   advertCollection: 10,
   growthFund: 12,
   wishingBottle: 16,
-  itemSupply: 18,
   memorial: 22,
   welcomePack: 24,
   dailyPacks: 30,

@@ -23,7 +23,11 @@ export interface Delivery {
  * `Object.fromEntries(chapterPacks.map(({ ID }) => [ID, { isOffered }]))`. How often a pack was bought, and when last, is
  * in `account.packsBought[id]` in any case.
  */
-export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([mallDeliveries, offerDeliveries, shelfDeliveries]);
+export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([
+  mallDeliveries,
+  offerDeliveries,
+  shelfDeliveries,
+]);
 
 /** The pack behind goods that a client names by something else, by `PayScene`. */
 export const packsOfGoods: { readonly [scene: number]: (goods: number) => number } = {

@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto';
-import { ORDER_STATUS, UniPropType } from '../../src/net/schema/enums.ts';
+import { ORDER_STATUS } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { findRow } from '../content/findRow.ts';
+import { packProps } from '../content/packs.ts';
 import { pay } from '../wallet/pay.ts';
 import { growPower } from '../wallet/wallet.ts';
 import { deliveries } from './deliveries.ts';
@@ -58,12 +59,5 @@ export function deliverOrder(account: Account, order: PayOrder, now: number): bo
 }
 
 /** Pays all that a pack's row lists. */
-export function payContents(account: Account, pack: number): Partial<UniProp>[] {
-  const { Property = [], Item = [], UniProp = [] } = findRow('GiftPack', pack) ?? {};
-  const { RewardProps } = pay(account, [
-    ...Property.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type!, Num: Num! })),
-    ...Item.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID: ID!, Num: Num! })),
-    ...UniProp,
-  ]);
-  return RewardProps;
-}
+export const payContents = (account: Account, pack: number): Partial<UniProp>[] =>
+  pay(account, packProps(findRow('GiftPack', pack) ?? {})).RewardProps;

@@ -23,7 +23,9 @@ import taskInOrder from '../../estate/shortcut/task_in_order.prefab.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import dog from '../../orders/dog.prefab.ts';
 import { orderBar } from '../../orders/order_bar.prefab.ts';
+import { ShopBtn } from '../../store/shelves/deals/ShopBtn.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { redDot } from '../../ui/widgets/cell.ts';
 import { layer } from '../../ui/widgets/layer.ts';
 import { bush, butterfly, clouds } from '../../ui/widgets/outdoors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
@@ -84,6 +86,8 @@ function switchTo(name: string, toBoardID: BOARD_ID, icon: FrameName, props: Nod
 function bottomBar() {
   const backBtn = roundButton('back', { x: -330 }, 'icon/estate');
   const shopBtn = roundButton('shop', { x: 330 }, 'icon/shop');
+  const dot = shopBtn.node.add(redDot({ x: 38, y: 38 }));
+  shopBtn.node.attach(make(ShopBtn, { dot }));
   const description = infoBar.build().getComponent(Description)!;
   node('bottom', { y: -640, size: [790, 130] }, [
     make(Bottom, { backBtn, shopBtn }),

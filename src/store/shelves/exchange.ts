@@ -2,6 +2,7 @@ import { services } from '../../core/services.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { ExchangeShopGoodsRsp, GoodsInfo } from '../../net/schema/gen/gamesrv.ts';
+import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 
 /**
  * Buys a good of a shelf, and gives the reply to this very purchase; what it brings is the caller's to take. One that was
@@ -11,11 +12,9 @@ export async function exchange({
   Type,
   ClaimID,
 }: Pick<GoodsInfo, 'Type' | 'ClaimID'>): Promise<ExchangeShopGoodsRsp | null> {
-  const { networkManager } = services;
-  // asked once, for every request is a purchase
-  const reply = await networkManager.sendAsync(CMD.CMD_EXCHANGE_SHOP_GOODS_REQ, { Type, ClaimID });
+  // it goes again over a new line, and the server then answers as the first time
+  const reply = await services.networkManager.sendAsync(CMD.CMD_EXCHANGE_SHOP_GOODS_REQ, { Type, ClaimID });
   if (reply && !isRefused(reply)) return reply;
-  networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
-  networkManager.send(CMD.CMD_GET_CACHED_THINGS_REQ, {});
+  reloadPossessions();
   return null;
 }

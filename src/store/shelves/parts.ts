@@ -3,40 +3,14 @@ import type { Label } from '../../engine/Label.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import type { Button } from '../../engine/ui/Button.ts';
-import { Layout } from '../../engine/ui/Layout.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
-import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import { captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
-import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { picture } from '../../ui/widgets/panel.ts';
 import { type Look, label } from '../../ui/widgets/text.ts';
 import { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { rewardItemNode } from '../../wallet/rewards/rewardItemParts.ts';
 
 // What the shelves and the deals are built from.
-
-interface Sized extends NodeProps {
-  size: readonly [width: number, height: number];
-}
-
-/** A green button with a price, whose icon and text stay in its middle, also when the icon is hidden. */
-export function buyButton(name: string, props: Sized): { button: Button; icon: Sprite; price: Label } {
-  const [button, icon] = [make(ButtonFixed), make(Sprite)];
-  const price = label('', captionLook('green', 34));
-  price[0].overflow = 'none';
-  const side = props.size[1] - 38;
-  node(name, props, [
-    button,
-    sliced('ui/button_green'),
-    node('price', { y: 5, size: [0, side] }, [
-      make(Layout, { kind: 'row', gap: 6, grows: true }),
-      node('icon', { size: [side, side] }, [icon]),
-      node('text', {}, price),
-    ]),
-  ]);
-  return { button, icon, price: price[0] };
-}
 
 /** A cell for what a good contains, in a node of its own that hides it. The good's name says enough. */
 export function content(name: string, props: NodeProps): { box: Node; item: RewardItem } {

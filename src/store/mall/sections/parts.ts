@@ -29,7 +29,7 @@ export const heightOf = (cells: number) => HEADER + Math.ceil(cells / COLUMNS) *
 /** A section with its name on a board, and its cells side by side below. */
 export function section(
   title: TextKey,
-  logic: Component,
+  logic: Component | null,
   cells: readonly Component[],
   onBoard: readonly Node[] = [],
 ): Node {
@@ -40,7 +40,7 @@ export function section(
       y: -HEADER - Math.floor(i / COLUMNS) * (CELL[1] + GAP) - CELL[1] / 2,
     });
   return node('section', { size: [WIDTH, heightOf(cells.length)], anchor: [0.5, 1] }, [
-    logic,
+    ...(logic ? [logic] : []),
     node('board', { y: -42, size: [WIDTH, 76] }, [
       sliced('store/shelf'),
       node('title', { x: 26 - WIDTH / 2, y: 8, size: [300, 54], anchor: [0, 0.5] }, [
@@ -72,10 +72,10 @@ interface Price {
   text: Label;
 }
 /** The price below goods; its icon and its text stay in the middle together. */
-export function price(caption = label('', captionLook('green', 34))): Price {
+export function price(caption = label('', captionLook('green', 34)), size: readonly [number, number] = BUTTON): Price {
   const [button, icon] = [make(ButtonFixed), make(Sprite)];
   caption[0].overflow = 'none';
-  const face = node('face', { size: BUTTON }, [
+  const face = node('face', { size }, [
     sliced('ui/button_green'),
     node('price', { y: 5, size: [0, 42] }, [
       make(Layout, { kind: 'row', gap: 6, grows: true }),
@@ -83,7 +83,7 @@ export function price(caption = label('', captionLook('green', 34))): Price {
       node('text', {}, caption),
     ]),
   ]);
-  node('buy', { y: 56 - CELL[1] / 2, size: BUTTON }, [button, face]);
+  node('buy', { y: 56 - CELL[1] / 2, size }, [button, face]);
   return { button, face, icon, text: caption[0] };
 }
 

@@ -1,3 +1,4 @@
+import { services } from '../../../core/services.ts';
 import { Mask } from '../../../engine/Mask.ts';
 import type { Node } from '../../../engine/Node.ts';
 import { make, node, type Prefab, prefab } from '../../../engine/prefab.ts';
@@ -11,6 +12,7 @@ import { button, captionLook } from '../../../ui/widgets/button.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
 import { picture } from '../../../ui/widgets/panel.ts';
 import { label, text } from '../../../ui/widgets/text.ts';
+import { cardBox, dailyDeal, SPECIAL, specialDeal } from '../../shelves/deals/cells.ts';
 import { CoinPackHandler } from '../cells/CoinPackHandler.ts';
 import { StoreSection } from '../StoreSection.ts';
 import { BannerSection, validBanners } from './BannerSection.ts';
@@ -23,6 +25,7 @@ import { dailyCell, supplyCell, valuableCell } from './thingCells.ts';
 import { ValuablesSection } from './ValuablesSection.ts';
 
 const BANNER = 290;
+const SPECIAL_HEIGHT = heightOf(0) + SPECIAL[1] + 4;
 const many = <T>(count: number, build: (i: number) => T): T[] => Array.from({ length: count }, (_, i) => build(i));
 
 const banners = prefab(() => {
@@ -45,7 +48,21 @@ const banners = prefab(() => {
 
 const daily = prefab(() => {
   const [good, time] = [dailyCell(), stays(60)];
-  return section(i18nKeys.STORE_TITLE_DAILY_FREE, make(DailySection, { good, time }), [good], [time.node]);
+  return section(i18nKeys.STORE_TITLE_DAILY_FREE, make(DailySection, { good, time }), [good, dailyDeal()], [time.node]);
+});
+
+const special = prefab(() => {
+  const made = section(i18nKeys.STORE_TITLE_SPECIAL, null, []);
+  const deal = specialDeal().node;
+  made.height = SPECIAL_HEIGHT;
+  Object.assign(deal, { y: SPECIAL[1] / 2 + 14 - SPECIAL_HEIGHT, width: WIDTH });
+  made.add(deal);
+  return made;
+});
+
+const cardBoxes = prefab(() => {
+  const report = make(StoreGoodsReport, { goods: E_storeGood.cardBox });
+  return section(i18nKeys.ESTATE_CARD_BOX, report, many(2, cardBox));
 });
 
 const supply = prefab(() => {
@@ -103,9 +120,17 @@ interface Place {
 /** The store from top to bottom. Diamonds come last: openers who ask for them scroll to the end. */
 const places: readonly Place[] = [
   { name: 'banners', goods: banners, height: BANNER, isOffered: () => validBanners().length > 0 },
-  { name: 'goods_one', goods: daily, height: heightOf(1) },
+  { name: 'goods_one', goods: daily, height: heightOf(2) },
+  {
+    ...{ name: 'special', goods: special, height: SPECIAL_HEIGHT },
+    isOffered: () => !!services.dataManager.shopSpecialData?.Props.length,
+  },
   { name: 'goods_two', goods: supply, height: heightOf(6), index: 2 },
   { name: 'goods_three', goods: valuables, height: heightOf(6) },
+  {
+    ...{ name: 'card_boxes', goods: cardBoxes, height: heightOf(2), index: 8 },
+    isOffered: () => services.storeModule.cardBox.length > 0,
+  },
   { name: 'goods_five', goods: packs(i18nKeys.STORE_TITLE_GOLD, 'silver', 3), height: heightOf(3), index: 3 },
   { name: 'goods_seven', goods: packs(i18nKeys.STORE_TITLE_AD_TICKETS, 'adTicket', 3), height: heightOf(3), index: 7 },
   { name: 'goods_six', goods: packs(i18nKeys.STORE_TITLE_DIAMOND, 'gold', 6), height: heightOf(6) },

@@ -4,7 +4,8 @@ import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
 import { sliced } from '../../../ui/widgets/panel.ts';
 import { label, text } from '../../../ui/widgets/text.ts';
-import { buyButton, clock, content, discountSeal, oldPrice } from '../parts.ts';
+import { price } from '../../mall/sections/parts.ts';
+import { clock, content, discountSeal, oldPrice } from '../parts.ts';
 import { ShopShelfStall } from './ShopShelfStall.ts';
 
 interface StallPlan {
@@ -23,7 +24,8 @@ interface StallPlan {
 export function stall({ name, size, cells, title, time, buy, seal }: StallPlan): Node {
   const contents = cells.map(([x, y], i) => content(`content_${i}`, { x, y, scale: 0.86 }));
   const lbName = label('', { fontSize: 28, color: colors.brown, overflow: 'shrink' });
-  const bought = buyButton('buy', { size: [buy.width, 78] });
+  const bought = price(undefined, [buy.width, 78]);
+  bought.button.node.y = 0;
   const old = oldPrice({ y: 56 });
   const discount = discountSeal(seal);
   const left = label('', { fontSize: 25, color: colors.soft, align: 'left' });
@@ -39,7 +41,7 @@ export function stall({ name, size, cells, title, time, buy, seal }: StallPlan):
   return node(name, { size }, [
     make(ShopShelfStall, {
       ...{ lbName: lbName[0], buyBtn: bought.button, boxBuy, lbRemainTimes: left[0], boxRemainTimes, spDone },
-      ...{ spPriceType: bought.icon, lbPriceValue: bought.price, boxDiscount: discount.box, lbDiscount: discount.text },
+      ...{ spPriceType: bought.icon, lbPriceValue: bought.text, boxDiscount: discount.box, lbDiscount: discount.text },
       ...{ boxCountDown: countDown.box, lbCountDown: countDown.time, boxOriginPrice: old.box, lbOriginPrice: old.text },
       items: contents.map(({ item }) => item),
     }),

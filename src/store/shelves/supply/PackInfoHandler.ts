@@ -78,8 +78,6 @@ export class PackInfoHandler extends BaseComponent {
     const { itemSupplyModule, storeModule } = services;
     const { Description, GiftPackId } = this.good;
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_102, USER_ACTION_TYPE.USER_ACTION_TYPE_2);
-    storeModule.buyGiftPack2(GiftPackId, textOrKey(Description), PayScene.PaySceneChargerPack, () =>
-      itemSupplyModule.refresh(),
-    );
+    storeModule.buyGiftPack2(GiftPackId, Description, PayScene.PaySceneChargerPack, () => itemSupplyModule.refresh());
   }
 }

@@ -5,7 +5,8 @@ import { colors } from '../../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../../ui/widgets/panel.ts';
 import { label } from '../../../ui/widgets/text.ts';
 import { rewardItemNode } from '../../../wallet/rewards/rewardItemParts.ts';
-import { buyButton, clock, oldPrice } from '../parts.ts';
+import { price } from '../../mall/sections/parts.ts';
+import { clock, oldPrice } from '../parts.ts';
 import { PackInfoHandler } from './PackInfoHandler.ts';
 
 export const PACK = [560, 300] as const;
@@ -25,7 +26,8 @@ function content(i: number): ItemInfoHandler {
 export default prefab(() => {
   const items = [0, 1, 2].map(content);
   const titleLab = label('', { fontSize: 32, color: colors.brown, align: 'left', overflow: 'shrink' });
-  const buy = buyButton('buy', { x: 150, y: -100, size: [220, 82] });
+  const buy = price(undefined, [220, 82]);
+  Object.assign(buy.button.node, { x: 150, y: -100 });
   buy.icon.node.destroy();
   const buyTip = label('', { fontSize: 30, color: colors.soft, overflow: 'shrink' });
   const time = clock('time', { x: 190, y: 120 });
@@ -45,7 +47,7 @@ export default prefab(() => {
   ]);
   return node('supply_pack', { size: PACK }, [
     make(PackInfoHandler, {
-      ...{ buyBtn: buy.button, buyTip: buyTip[0], price: buy.price, items, timeNode: time.box, timeDownLab: time.time },
+      ...{ buyBtn: buy.button, buyTip: buyTip[0], price: buy.text, items, timeNode: time.box, timeDownLab: time.time },
       ...{
         offPriceNode,
         priceInt: priceInt[0],

@@ -1,0 +1,88 @@
+import type { Label } from '../../../engine/Label.ts';
+import type { Node } from '../../../engine/Node.ts';
+import { make, node } from '../../../engine/prefab.ts';
+import { Sprite } from '../../../engine/Sprite.ts';
+import { AdvertType } from '../../../net/schema/enums.ts';
+import { ButtonFixed } from '../../../ui/buttons/ButtonFixed.ts';
+import { ButtonHelperCanGray } from '../../../ui/buttons/ButtonHelperCanGray.ts';
+import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
+import { CountDown } from '../../../ui/progress/CountDown.ts';
+import { TimeDown } from '../../../ui/progress/TimeDown.ts';
+import { captionLook } from '../../../ui/widgets/button.ts';
+import { redDot } from '../../../ui/widgets/cell.ts';
+import { colors } from '../../../ui/widgets/colors.ts';
+import { picture, sliced } from '../../../ui/widgets/panel.ts';
+import { type Look, label, text } from '../../../ui/widgets/text.ts';
+import { RewardItem } from '../../../wallet/rewards/RewardItem.ts';
+import { card, price } from '../../mall/sections/parts.ts';
+import { clock, content, discountSeal } from '../parts.ts';
+import { ShopDailyCardBoxHandler } from './ShopDailyCardBoxHandler.ts';
+import { ShopDailyHandler } from './ShopDailyHandler.ts';
+import { ShopSpecialHandler } from './ShopSpecialHandler.ts';
+
+// The deals as cells of the store. Each has its handler.
+
+const small = { fontSize: 26, color: colors.soft } as const;
+
+/** The deal of the day. */
+export function dailyDeal(): ShopDailyHandler {
+  const [icon, buy, cd] = [make(Sprite), price(), label('', small)];
+  const count = label('', { fontSize: 36, outline: colors.brown, align: 'right' });
+  const item = make(RewardItem, { thing: icon, property: icon, count: count[0], countFormat: '×{0}' });
+  const seal = discountSeal({ x: -88, y: 108 });
+  const times = label('', { fontSize: 26, outline: 0x95222f });
+  const spDone = buy.button.node.add(node('done', { size: [68, 68] }, [picture('ui/done')]));
+  const handler = make(ShopDailyHandler, {
+    ...{ buyBtn: buy.button, buyNode: buy.face, priceLabel: buy.text, priceIcon: buy.icon, cd: cd[0], spDone, item },
+    ...{ discountNode: seal.box, discount: seal.text, times: times[0] },
+  });
+  card(handler, icon, cd, buy, [
+    node('count', { x: 100, y: 24, anchor: [1, 0.5] }, count),
+    seal.box,
+    node('left', { x: 104, y: 134, size: [48, 48] }, [picture('ui/dot'), node('times', { y: 1 }, times)]),
+  ]).attach(item);
+  return handler;
+}
+
+/** A text whose time runs while it's shown. */
+export function runningClock(name: string, x: number, y: number, look?: Look): { box: Node; time: TimeDown } {
+  const { box, time } = clock(name, { x, y }, look);
+  return { box, time: time.node.addComponent(TimeDown) };
+}
+
+export const SPECIAL = [700, 250] as const;
+/** Three things for an advert, or the time until there are others. */
+export function specialDeal(): ShopSpecialHandler {
+  const contents = [-262, -116, 30].map((x, i) => content(`item_${i}`, { x, y: -6, scale: 0.92 }));
+  const buy = price(text(i18nKeys.COMMON_FREE, captionLook('green', 34)), [212, 86]);
+  Object.assign(buy.button.node, { x: 226, y: -26 });
+  buy.icon.frame = 'icon/video';
+  const buyBtn = buy.button.node.addComponent(ButtonHelperCanGray);
+  const [full, close] = [runningClock('time', 222, 54), runningClock('time', 14, -34)];
+  const dot = redDot({ x: 326, y: 16 });
+  const fullNode = node('full', {}, [...contents.map(({ box }) => box), full.box, buy.button.node, dot]);
+  const closeNode = node('close', {}, [
+    node('text', { y: 30, size: [620, 50] }, [
+      ...text(i18nKeys.STORE_EMPTY_GOODS_TIPS, { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
+    ]),
+    close.box,
+  ]);
+  const handler = make(ShopSpecialHandler, {
+    ...{ advertType: AdvertType.AdvertTypeShopSpecial, buyBtn, items: contents.map(({ item }) => item) },
+    ...{ fullNode, fullCD: full.time, closeNode, closeCD: close.time, redDot: dot },
+  });
+  node('special', { size: SPECIAL }, [handler, sliced('ui/cell'), fullNode, closeNode]);
+  return handler;
+}
+
+/** A box of cards; its name among its kind says what it's paid with. */
+export function cardBox(): ShopDailyCardBoxHandler {
+  const [box_icon, desBtn, buy, time] = [make(Sprite), make(ButtonFixed), price(), label('', small)];
+  const cd = make(CountDown, { lbl: time[0] as Label });
+  const handler = make(ShopDailyCardBoxHandler, {
+    ...{ buyBtn: buy.button, buyNode: buy.face, desBtn, priceLabel: buy.text, priceIcon: buy.icon, box_icon, cd },
+  });
+  const info = node('info', { x: 92, y: 116, size: [44, 44] }, [desBtn, picture('ui/info')]);
+  card(handler, box_icon, [...time, cd], buy, [info]);
+  return handler;
+}
