@@ -15,6 +15,7 @@ import { EstateCameraCtrl } from '../../estate/camera/EstateCameraCtrl.ts';
 import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
 import { EstateViewCtrl } from '../../estate/view/EstateViewCtrl.ts';
 import estateScene from '../../estate/view/estate_view.prefab.ts';
+import { FloatGiftEntrance } from '../../store/floatGift/FloatGiftEntrance.ts';
 import { GuideManager } from '../../story/guides/GuideManager.ts';
 import hintLayer from '../../story/guides/hint_layer.prefab.ts';
 import { TachieCtrl } from '../../story/tachie/TachieCtrl.ts';
@@ -124,6 +125,10 @@ export default prefab(() => {
   const mainUICanvas = layer('main_ui', [estateUi, property]);
   const blockInput = layer('block_input', [make(BlockInput)]);
   blockInput.active = false;
+  const gift = make(LazyLoadAsset, { _assetUUID: 'store/floatGift/gift_balloon' });
+  const floatGift = layer('float_gift', [
+    node('entrance', {}, [make(FloatGiftEntrance, { loader: gift }), node('gift', {}, [gift])]),
+  ]);
   const hints = hintLayer.build();
   const popLayer = popups.build();
   popLayer.name = 'pop_layer';
@@ -152,6 +157,7 @@ export default prefab(() => {
       mergeCanvas,
       contentCanvas,
       mainUICanvas,
+      floatGift,
       hints,
       storyCanvas,
       layer('pop', [popLayer]),

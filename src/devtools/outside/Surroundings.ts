@@ -3,8 +3,11 @@ export interface Surroundings {
   /** asks the player for a text; null refuses */
   ask(question: string): string | null;
   confirm(question: string): boolean;
-  /** shows some lines over the game and buttons below them; gives the place of the one that is tapped, or the last */
-  choose(lines: readonly string[], answers: readonly string[]): Promise<number>;
+  /**
+   * Shows some lines over the game and buttons below them; gives the place of the one that is tapped, or the last.
+   * @param seconds after which it ends by itself, with -1
+   */
+  choose(lines: readonly string[], answers: readonly string[], seconds?: number): Promise<number>;
   /** the query of the link by which the player came */
   readonly link: Record<string, string>;
   onLink(listener: () => void): void;

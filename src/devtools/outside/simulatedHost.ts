@@ -1,6 +1,7 @@
 import type { MiniGameHost, UserInfoResult } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
 import type { Surroundings } from './Surroundings.ts';
+import { type ShowVideo, SimulatedVideo } from './videos.ts';
 
 const SCOPES = ['scope.userInfo', 'scope.WxFriendInteraction'];
 
@@ -8,8 +9,13 @@ const SCOPES = ['scope.userInfo', 'scope.WxFriendInteraction'];
  * A mini-game runtime for development and tests. The page's address steers it: what stands behind "#" is the query of
  * the link by which the player came, and a new one there is another link; "#changed=KEY" is a friend's change.
  * @param askId asks who logs in; null refuses
+ * @param watch plays a video; without it none loads
  */
-export function simulatedHost(askId: () => string | null, page?: Surroundings): MiniGameHost {
+export function simulatedHost(
+  askId: () => string | null,
+  page?: Surroundings,
+  watch: ShowVideo | null = null,
+): MiniGameHost {
   const granted = new Set(page?.allowed);
   const settings = () => Object.fromEntries(SCOPES.map((scope) => [scope, granted.has(scope)]));
   return {
@@ -76,6 +82,8 @@ export function simulatedHost(askId: () => string | null, page?: Surroundings): 
         if (page.link.changed) listener(page.link.changed);
       });
     },
+
+    createRewardedVideoAd: () => new SimulatedVideo(watch),
 
     publisher: {
       async login() {

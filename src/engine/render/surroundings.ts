@@ -30,7 +30,7 @@ export const surroundings = (canvas: HTMLCanvasElement): Surroundings => ({
   },
 });
 
-function choose(lines: readonly string[], answers: readonly string[]): Promise<number> {
+function choose(lines: readonly string[], answers: readonly string[], seconds = 0): Promise<number> {
   const dialog = document.createElement('dialog');
   const add = (tag: 'p' | 'button', text: string) => {
     const made = document.createElement(tag);
@@ -39,11 +39,20 @@ function choose(lines: readonly string[], answers: readonly string[]): Promise<n
     return made;
   };
   for (const line of lines) add('p', line);
+  let left = seconds;
+  const clock = seconds ? add('p', String(seconds)) : null;
+  const timer =
+    clock &&
+    setInterval(() => {
+      clock.textContent = String(--left);
+      if (!left) dialog.close('-1');
+    }, 1000);
   for (const [i, answer] of answers.entries()) add('button', answer).onclick = () => dialog.close(String(i));
   document.body.append(dialog);
   dialog.showModal();
   return new Promise((resolve) => {
     dialog.onclose = () => {
+      clearInterval(timer ?? undefined);
       dialog.remove();
       resolve(Number(dialog.returnValue || answers.length - 1));
     };
