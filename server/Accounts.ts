@@ -8,6 +8,7 @@ import { join } from './join.ts';
 export interface AccountStore {
   get(key: string): string | undefined;
   set(key: string, text: string): unknown;
+  values(): Iterable<string>;
   readonly size: number;
 }
 
@@ -50,6 +51,16 @@ export class Accounts {
   /** The player with this open id, if he has ever logged in. */
   find(openId: string): Account | undefined {
     return this.load(digest(openId));
+  }
+
+  /** The player with this id, by which others know him. */
+  ofUid(uid: string): Account | undefined {
+    for (const account of this.loaded.values()) if (account.uid === uid) return account;
+    for (const text of this.store.values()) {
+      const kept = text.includes(`"${uid}"`) && (JSON.parse(text) as Account);
+      if (kept && kept.uid === uid) return this.load(kept.key);
+    }
+    return undefined;
   }
 
   /** Somebody who left the tutorial goes through it from the start, so he finds all as on his first day. */

@@ -1,10 +1,13 @@
 import type { DeepPartial, Replies, ReplyTo, Requests } from '../src/net/schema/messages.ts';
 import type { Account } from './Account.ts';
+import type { Accounts } from './Accounts.ts';
 import type { EventName, Run } from './activities/calendar.ts';
 
 /** What a rule works with beside the request itself. */
 export interface Call {
   account: Account;
+  /** for what players do to each other; whoever changes another's saves it */
+  accounts: Accounts;
   /** milliseconds since 1970 */
   now: number;
   /** from 0 up to 1 */

@@ -40,6 +40,7 @@ export class FileStore implements AccountStore {
   }
 
   get = (key: string) => this.texts.get(key);
+  values = () => this.texts.values();
 
   set(key: string, text: string) {
     if (this.texts.get(key) === text) return;

@@ -109,7 +109,7 @@ export class Gateway {
   }
 
   private answer(account: Account, command: CMD, request: object, pushes: [CMD, object][]): object {
-    const { now, random, development, rules, log } = this.options;
+    const { accounts, now, random, development, rules, log } = this.options;
     const forced = this.refusals.get(command)?.shift();
     if (forced) return { Head: { Code: forced } };
 
@@ -120,7 +120,7 @@ export class Gateway {
       if (!rule) throw new Refusal(errcode.ERR_ACTIVITIES_NOT_OPEN);
       growPower(account, now());
       const call: Call = {
-        ...{ account, now: now(), random, development, push },
+        ...{ account, accounts, now: now(), random, development, push },
         runOf: (event) => this.options.runOf(event, call.now),
       };
       const reply = { Head: { Code: 0 }, ...rule(call, request) };

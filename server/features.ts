@@ -1,5 +1,6 @@
 import { activities } from './activities/activities.ts';
 import { adverts } from './adverts/adverts.ts';
+import { blindbox } from './blindbox/blindbox.ts';
 import { board } from './board/board.ts';
 import { estate } from './estate/estate.ts';
 import { guides } from './guides/guides.ts';
@@ -26,6 +27,7 @@ export const features = [
   estate,
   redeem,
   mail,
+  blindbox,
   invites,
   purchases,
   adverts,

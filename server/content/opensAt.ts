@@ -6,6 +6,7 @@ export const opensAt = {
   advertCollection: 10,
   growthFund: 12,
   wishingBottle: 16,
+  blindBox: 20,
   memorial: 22,
   welcomePack: 24,
   dailyPacks: 30,
