@@ -54,7 +54,7 @@ const hostOf = (page: Page) => simulatedHost(() => 'ann', page);
 async function start(page: Page, server?: GameServer, host: MiniGameHost = hostOf(page)) {
   const game = await startGame({ openid: 'ann', host, server });
   const received: unknown[][] = [];
-  vi.spyOn(game.moduleManager.blindBoxModule, 'onReceiveBlindBox').mockImplementation((uid, time, done) => {
+  vi.spyOn(game.moduleManager.blindBoxModule, 'onReceiveBlindBox').mockImplementation(async (uid, time, done) => {
     received.push([uid, time]);
     game.world.after(1000, done);
   });

@@ -1,0 +1,26 @@
+import { services } from '../../core/services.ts';
+import type { Label } from '../../engine/Label.ts';
+import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
+import { BasePop } from '../../ui/BasePop.ts';
+import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
+import { showPrize } from './showPrize.ts';
+
+/** How many boxes one may open in a day, and what they can hold. */
+export class BlindBoxInfoPop extends BasePop {
+  static override readonly type = 'pop.BlindBoxInfoPop';
+  dailyOpenNumLabel!: Label;
+  maxOpenNumLabel!: Label;
+  rewardItems: readonly RewardItem[] = [];
+
+  /** @param data a list of prizes */
+  override onInit(data?: PopupOpenData | readonly UniProp[] | null): void {
+    this.dailyOpenNumLabel.text = '1';
+    this.maxOpenNumLabel.text = `${services.moduleManager.blindBoxModule.maxOpenBoxCnt}`;
+    if (!Array.isArray(data)) return;
+    for (const [i, cell] of this.rewardItems.entries()) {
+      cell.node.active = i < data.length;
+      if (data[i]) showPrize(cell, data[i]);
+    }
+  }
+}
