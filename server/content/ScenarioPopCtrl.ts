@@ -3,7 +3,7 @@ import type { Rows } from './Rows.ts';
 
 const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND, TOUCH_POWER, TOUCH_GOLD, TOUCH_DIAMOND } = SCENARIO;
 const { DG_IceBreakGiftPack, DG_PowerGiftPack, DG_GoldGiftPack, DG_DiamondGiftPack } = DialogType;
-const { DG_ChapterPack, DG_Daily_Special, DG_AdvertCollection, DG_Shelf_Special } = DialogType;
+const { DG_ChapterPack, DG_Daily_Special, DG_AdvertCollection, DG_Shelf_Special, DG_BlindBox } = DialogType;
 
 /** the block of tags that all players are in */
 const TagValue = 30001;
@@ -16,6 +16,7 @@ export const ScenarioPopCtrl: Rows<'ScenarioPopCtrl'> = [
   row(LOGIN, DG_Daily_Special, DG_ChapterPack, DG_IceBreakGiftPack, DG_Shelf_Special),
   row(LOGIN, DG_AdvertCollection, DG_Daily_Special, DG_ChapterPack),
   row(LOGIN, DG_Shelf_Special),
+  row(LOGIN, DG_BlindBox, DG_ChapterPack, DG_Daily_Special),
   row(LACK_POWER, DG_PowerGiftPack),
   row(LACK_GOLD, DG_GoldGiftPack),
   row(LACK_DIAMOND, DG_DiamondGiftPack),

@@ -40,6 +40,7 @@ export const PopupDef = {
     [DialogType.DG_IceBreakGiftPack]: () => services.dataManager.canOnceBonus,
     [DialogType.DG_ChapterPack]: () => !!services.unitAwardModule.unitAwardInfo_one,
     [DialogType.DG_AdvertCollection]: () => services.adActiveModule.isPopAvailable(),
+    [DialogType.DG_BlindBox]: () => services.moduleManager.blindBoxModule.isAvailable(),
     [DialogType.DG_Invite_Gift]: () => services.socialManager.isPopAvailable(),
     [DialogType.DG_Shelf_Special]() {
       const { dataManager } = services;

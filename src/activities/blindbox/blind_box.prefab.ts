@@ -8,6 +8,7 @@ import { Sprite } from '../../engine/Sprite.ts';
 import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
+import { LabelOutlineHelperCanGray } from '../../ui/buttons/LabelOutlineHelperCanGray.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { button, buttonSize, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { redDot } from '../../ui/widgets/cell.ts';
@@ -84,11 +85,11 @@ function step(i: number) {
     mask,
     gou,
     lock,
-    node('claim', { size: [124, 124] }, [
+    node('claim', { y: -54, size: [136, 232] }, [
       btn,
-      node('button', { y: -50, size: [124, 56] }, [
+      node('button', { y: -80, size: [136, 62] }, [
         sliced('ui/button_green'),
-        node('text', { y: 3, size: [100, 36] }, text(i18nKeys.COMMON_CLAIM, captionLook('green', 28))),
+        node('text', { y: 3, size: [110, 40] }, text(i18nKeys.COMMON_CLAIM, captionLook('green', 30))),
       ]),
     ]),
     dot,
@@ -114,7 +115,7 @@ export default prefab(() => {
   const items = Array.from({ length: STEPS }, (_, i) => step(i));
   const bar = node('bar', { x: -BAR / 2 + 5, anchor: [0, 0.5], size: [0, 26] }, [sliced('ui/bar_fill')]);
   const pgBar = make(ProgressBar, { bar, totalLength: BAR - 10 });
-  const stepsInfo = node('steps', { y: -190 }, [
+  const stepsInfo = node('steps', { y: -178 }, [
     node('progress', { y: -78, size: [BAR, 36] }, [pgBar, sliced('ui/bar_back'), bar]),
     node('start', { x: -BAR / 2, y: -72, size: [84, 84] }, [picture('hud/blindbox')]),
     ...items.map((item) => item.node),
@@ -151,9 +152,11 @@ export default prefab(() => {
     ]),
   ]);
   const btnsNode = node('buttons', { y: -516 }, [btnClaim.node, btnShare.node]);
-  const btnClaimBigTitle = label('', captionLook('green', 42));
-  const btnClaimBig = button('open_friends', main, btnClaimBigTitle);
-  const btnClaimBigGray = make(ButtonHelperCanGray);
+  const { outline, ...caption } = captionLook('green', 42);
+  const btnClaimBigTitle = label('', caption);
+  const grayOutline = make(LabelOutlineHelperCanGray, { color: outline! });
+  const btnClaimBig = button('open_friends', main, [...btnClaimBigTitle, grayOutline]);
+  const btnClaimBigGray = make(ButtonHelperCanGray, { forGnd: [grayOutline.node] });
   btnClaimBig.node.attach(btnClaimBigGray);
   const claimBigNode = node('friends_button', { y: -516 }, [btnClaimBig.node]);
 
@@ -168,7 +171,7 @@ export default prefab(() => {
       room,
       stepsInfo,
       remainOpenTipsNode,
-      node('tips', { y: -402, size: [670, 84] }, tipsLabel),
+      node('tips', { y: -406, size: [670, 80] }, tipsLabel),
       gameHubNode,
       btnsNode,
       claimBigNode,

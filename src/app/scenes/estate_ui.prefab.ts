@@ -1,5 +1,6 @@
 import '../../engine/frames/activities.gen.ts';
 import '../../engine/frames/social.gen.ts';
+import { BlindBoxBtn } from '../../activities/blindbox/BlindBoxBtn.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Component } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
@@ -62,7 +63,10 @@ const plain = (popID: PopupId, changes: Partial<BaseEstateUIBtn> = {}) =>
 
 /** The column on the left: what is on offer. */
 function left(controlled: readonly Node[]) {
-  const params: BaseEstateUIBtn[] = [entry(make(AdActiveBtn), 'ad_active', 'hud/adverts')];
+  const params: BaseEstateUIBtn[] = [
+    entry(make(BlindBoxBtn), 'blind_box', 'hud/blindbox'),
+    entry(make(AdActiveBtn), 'ad_active', 'hud/adverts'),
+  ];
   const made = make(BaseEstateBtnGroup, { params });
   node('left_group', { size: [SIDE, 0], anchor: [0.5, 1] }, [
     made,

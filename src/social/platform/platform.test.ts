@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { GameServer } from '../../../server/GameServer.ts';
+import { passTutorial } from '../../../server/guides/guides.ts';
 import { Refusal } from '../../../server/Refusal.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
@@ -99,7 +100,9 @@ const link = { intent: 'blind_box', inviter: 'ben', uid: '400', request_id: '176
 
 test("a friend's link opens his boxes before the login's own popups, and later ones at once", async () => {
   const page = openPage(link);
-  const { game, world, received, shares } = await start(page);
+  const server = new GameServer({ now: () => platform.now() });
+  passTutorial(server.accounts.ofPlayer('ann')).wallet[PropertyType.Star] = 50;
+  const { game, world, received, shares } = await start(page, server);
   const { toasts } = await showScene(game);
   await world.until(() => received.length);
   page.follow(link);
@@ -110,7 +113,7 @@ test("a friend's link opens his boxes before the login's own popups, and later o
 
   page.follow({ ...link, _t: '2' });
   expect(received).toHaveLength(2);
-  Object.assign(game.moduleManager.blindBoxModule, { openStar: 9 });
+  Object.assign(game.moduleManager.blindBoxModule, { openStar: 51 });
   page.follow({ ...link, _t: '3' });
   page.follow({ intent: 'jigsaw', request_from_openid: 'ben', request_id: '1', request_item_id: '4', act_id: '1003' });
   expect([received.length, toasts]).toEqual([2, ['盲盒功能未开启', '拼图活动已下线，该求助信息已失效']]);
