@@ -18,6 +18,8 @@ test.each([
   ['你好，世界', 30, ['你好，', '世界']],
   ['你好世界，再见', 40, ['你好世', '界，再见']],
   ['等级5 level', 60, ['等级5', 'level']],
+  ['去点击【领取】', 40, ['去点击', '【领取】']],
+  ['Tap 【Go on】 now', 70, ['Tap 【Go', 'on】 now']],
 ])('the lines of %j within %d', (text, wrap, expected) => {
   expect(lines(text, wrap)).toEqual(expected);
 });

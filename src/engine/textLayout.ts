@@ -20,8 +20,12 @@ interface TextLayout {
   readonly lineHeight: number;
 }
 
-/** line breaks, spaces, words, and signs that may each begin a line, with the punctuation that may not */
-const PARTS = /\n|[^\S\n]+|[^\s\u2e80-\uffef]+|[\u2e80-\uffef][、。，．：；！？」』）】》〉…～”’%]*/gu;
+/**
+ * line breaks, spaces, and words and signs that may each begin a line, with the brackets that may not end one and the
+ * punctuation that may not begin one
+ */
+const PARTS =
+  /\n|[^\S\n]+|[「『（【《〈]*(?:[^\s\u2e80-\uffef]+|[\u2e80-\uffef])[、。，．：；！？」』）】》〉…～”’%]*/gu;
 
 /**
  * Places the letters of a text. Lines break between words and between Chinese signs, and within a word that is longer

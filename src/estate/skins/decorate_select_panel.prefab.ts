@@ -116,7 +116,8 @@ function description() {
   const anim = make(Animation, {
     clips: { anim_tongyong_shengji_001_chuxian: pop(0.35), anim_tongyong_shengji_002_xiaoshi: fadeOut(0.25) },
   });
-  node('description', { y: 460 }, [anim, back, line]);
+  const hint = text(i18nKeys.RANK_UP_CLOSE_TIPS, { fontSize: 32, color: colors.white, outline: colors.violet });
+  node('description', { y: 460 }, [anim, back, line, node('hint', { y: 72 }, hint)]);
   return { anim, skinName: skinName[0], starRewardNode, starNumLabel: starNumLabel[0] };
 }
 

@@ -1,13 +1,11 @@
-import type { Point } from '../../engine/math.ts';
-import type { Node } from '../../engine/Node.ts';
+import { Node } from '../../engine/Node.ts';
 
 /** A part of the game that shines above the dark, where it would be seen without it, until it is put back. */
 export class Lifted {
   private readonly home: Node;
   private readonly index: number;
-  /** its place at home, and the same above the dark */
-  private readonly at: Point;
-  private put: Point;
+  /** stands in for its home above the dark */
+  private readonly stand = new Node('lifted');
 
   constructor(
     private readonly node: Node,
@@ -15,25 +13,22 @@ export class Lifted {
   ) {
     this.home = node.parent!;
     this.index = node.siblingIndex;
-    this.at = { x: node.x, y: node.y };
-    this.put = { x: node.x, y: node.y };
-    above.add(node);
+    above.add(this.stand);
     this.follow();
+    this.stand.add(node);
   }
 
-  /** Its home may move, and itself within that. */
+  /** Its home may move, and change its size with the window. */
   follow(): void {
-    const { node, home, above, at, put } = this;
-    at.x += node.x - put.x;
-    at.y += node.y - put.y;
-    this.put = above.toLocal(home.toWorld(at));
-    Object.assign(node, this.put);
+    const { home, above, stand } = this;
+    if (!stand.isValid || !home.isValid) return;
+    stand.setSize(home.width, home.height);
+    stand.worldPosition = home.worldPosition;
+    stand.scale = home.worldMatrix[0] / above.worldMatrix[0];
   }
   putBack(): void {
-    const { node, home, above, at, index } = this;
-    if (node.parent !== above) return;
-    this.follow();
-    if (home.isValid) Object.assign(home.add(node, index), at);
-    else node.destroy();
+    const { node, home, index, stand } = this;
+    if (node.parent === stand && home.isValid) home.add(node, index);
+    stand.destroy();
   }
 }

@@ -47,8 +47,8 @@ function windowInTheDark(): MaskArea {
   node('window', { active: false }, [
     maskRect,
     spMask,
-    node('above', { size: [2 * FAR, FAR] }, [spBackground, make(Widget, { top: 1 - FAR, centerX: 0 })]),
-    node('below', { size: [2 * FAR, FAR] }, [side(), make(Widget, { bottom: 1 - FAR, centerX: 0 })]),
+    node('above', { size: [2 * FAR, FAR] }, [spBackground, make(Widget, { top: -FAR, centerX: 0 })]),
+    node('below', { size: [2 * FAR, FAR] }, [side(), make(Widget, { bottom: -FAR, centerX: 0 })]),
     node('left', { size: [FAR, 0] }, [side(), make(Widget, { left: -FAR, top: 0, bottom: 0 })]),
     node('right', { size: [FAR, 0] }, [side(), make(Widget, { right: -FAR, top: 0, bottom: 0 })]),
   ]);
@@ -59,7 +59,7 @@ function tip() {
   const { bust, looks } = portraits.dog;
   const [width = 0, height = 0] = bust.size!;
   const [x = 0.5, y = 0.5] = bust.anchor!;
-  const tipTxt = make(RichText, { fontSize: 34, align: 'left', wrap: TIP[0] - DOG - 40, lineHeight: 48 });
+  const tipTxt = make(RichText, { fontSize: 34, align: 'left', wrap: TIP[0] - DOG - 40, lineHeight: 44 });
   const tipNode = make(Animation, { clips: { anim_tip_001_in: pop(0.3) } });
   node('tip', { size: TIP, active: false }, [
     tipNode,

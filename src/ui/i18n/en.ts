@@ -259,7 +259,7 @@ export const en: Texts = {
     guide_view_box_detail_msg:
       '<color=#815b52>Tap <color=#d9457e>【the info button】</color> to see what is inside the box.</color>',
     talk_msg_1:
-      '<color=#815b52>The villa needs repairs! Tap <color=#d9457e>【Go merge】</color> to collect some magic crystals.</color>',
+      '<color=#815b52>The villa needs repairs! Tap <color=#d9457e>【Merge】</color> to collect some magic crystals.</color>',
     talk_msg_10: '<color=#815b52>Tap <color=#d9457e>【Go home】</color> to return to your estate.</color>',
     talk_msg_11: '<color=#815b52>You have enough crystals now. Tap the <color=#d9457e>【task bubble】</color>.</color>',
     talk_msg_12: '<color=#815b52>Tap <color=#d9457e>【Build】</color> to repair this place.</color>',
@@ -280,7 +280,7 @@ export const en: Texts = {
     talk_msg_7: '<color=#815b52>Merge two equal items into a level-2 <color=#d9457e>【Feather Pen】</color>.</color>',
     talk_msg_8: '<color=#815b52>One more merge makes a level-3 <color=#d9457e>【Feather Pen】</color>!</color>',
     talk_msg_9:
-      '<color=#815b52>The order is ready. Tap <color=#d9457e>【Claim】</color> to get your magic crystals!</color>',
+      '<color=#815b52>The order is ready. Tap its <color=#d9457e>【green button】</color> for your magic crystals!</color>',
   },
   invite: {
     all_done_msg: 'You have reached every invitation goal.',
