@@ -5,6 +5,7 @@ import type { GoodsInfo } from '../../src/net/schema/gen/gamesrv.ts';
 import { findRow } from '../content/findRow.ts';
 import { DAY, nextMidnight } from '../days.ts';
 import { GameServer } from '../GameServer.ts';
+import { deliverOrder, findOrder } from '../purchases/payOrders.ts';
 import { Player } from '../testing/Player.ts';
 import { shops } from './shops.ts';
 
@@ -46,6 +47,33 @@ test('what a purchase lacks, or a good of another shelf, changes nothing', async
   expect((await buy(deal!)).Code).toBeGreaterThan(0);
   expect((await buy({ ...deal!, Type: ShopShelfType.ShopShelfTypeCardBoxShop })).Code).toBeGreaterThan(0);
   expect([(await shelf(ShopShelfTypeDaily))[0]!.CountLeft, account().boards[0]!.gifts]).toEqual([2, []]);
+});
+
+test('packs on a shelf are sold one after the other, each once a day, and those for the bag once', async () => {
+  const { ShopShelfTypeBotanyCharger: plants, ShopShelfTypeBagCharger: bags } = ShopShelfType;
+  const left = async (type: ShopShelfType) => (await shelf(type)).map(({ CountLeft }) => CountLeft);
+  const pay = async (GoodsID: number) => {
+    const { OrderId, Code } = await player.ask(CMD.CMD_CHECK_GOODS_INFO_REQ, { GoodsID });
+    if (!Code) deliverOrder(account(), findOrder(account(), OrderId)!, now);
+    return !Code;
+  };
+  const [first, second] = await shelf(plants);
+  const [bag] = await shelf(bags);
+  expect([await left(plants), await pay(second!.GiftPackId), await pay(first!.GiftPackId)]).toEqual([
+    [1, 0, 0],
+    false,
+    true,
+  ]);
+  expect([await left(plants), await pay(first!.GiftPackId), await pay(bag!.GiftPackId)]).toEqual([
+    [0, 1, 0],
+    false,
+    true,
+  ]);
+  now += DAY;
+  expect([await left(plants), await left(bags)]).toEqual([
+    [1, 0, 0],
+    [0, 1, 0, 0],
+  ]);
 });
 
 test('no good has the number of another, and a thing for gold costs at least twice its selling price', () => {

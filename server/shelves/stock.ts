@@ -21,16 +21,19 @@ export interface ShelvesState {
 export const timesSold = (account: Account, { id, pack }: Good) =>
   pack ? timesBought(account, pack) : (account.goodsSold[id] ?? 0);
 
-/** How often it can still be bought now; negative without a limit. */
-export function countLeft(account: Account, shop: Shop, good: Good, period: Period): number {
-  const before = good.after && shop.goods.find(({ id }) => id === good.after);
-  if (before && countLeft(account, shop, before, period) !== 0) return 0;
+/** How many of it the player hasn't bought since its shelf was filled; negative without a limit. */
+function rest(account: Account, good: Good, { start }: Period): number {
   if (good.count === undefined) return -1;
   const sold = timesSold(account, good);
   if (good.isOnce) return Math.max(0, good.count - sold);
   const { shelvesFilled: filled } = account;
-  if (filled[good.id]?.since !== period.start) filled[good.id] = { since: period.start, sold };
+  if (filled[good.id]?.since !== start) filled[good.id] = { since: start, sold };
   return Math.max(0, good.count - (sold - filled[good.id]!.sold));
+}
+/** How often it can be bought now. */
+export function countLeft(account: Account, { goods }: Shop, good: Good, period: Period): number {
+  const before = good.after && goods.find(({ id }) => id === good.after);
+  return before && rest(account, before, period) ? 0 : rest(account, good, period);
 }
 
 /** Whether a good is on its shelf: it may be for later players, or another one's turn. */
