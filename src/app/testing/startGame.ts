@@ -6,6 +6,7 @@ import { openServices, services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { World } from '../../engine/headless/World.ts';
 import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
+import type { NativeChannel } from '../../engine/platform.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { assetLists } from '../assetLists.ts';
 import { serviceList } from '../serviceList.ts';
@@ -14,6 +15,7 @@ interface Options {
   openid?: string;
   server?: GameServer;
   seed?: number;
+  native?: NativeChannel;
   /** the tutorial is still to come */
   isNew?: boolean;
   /** the mini-game runtime around it */
@@ -22,7 +24,7 @@ interface Options {
 
 /** A logged-in client and its game server in one process, whose time and line a test moves by hand. */
 export async function startGame({ openid = 'somebody', seed = 1, ...given }: Options = {}) {
-  const world = new World({ host: given.host });
+  const world = new World({ host: given.host, native: given.native });
   if (given.host) world.storage.set('openid', openid);
   const server = given.server ?? new GameServer({ now: () => Math.floor(world.now()), seed });
   if (!given.isNew) passTutorial(server.accounts.ofPlayer(openid));
