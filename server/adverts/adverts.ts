@@ -38,6 +38,9 @@ export const adverts: Feature<AdvertState> = {
       };
     },
 
+    // why a video didn't load; the event log knows enough
+    [CMD.CMD_ERROR_REPORT_REQ]: () => ({}),
+
     [CMD.CMD_GET_ADVERT_COLLECTION_INFO_REQ]({ account, now }) {
       const day = today(account, now);
       return {
