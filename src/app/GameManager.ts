@@ -8,7 +8,7 @@ import type { Camera } from '../engine/Camera.ts';
 import type { Node } from '../engine/Node.ts';
 import type { EstateUICtrl } from '../estate/hud/EstateUICtrl.ts';
 import { MailModule } from '../social/mail/MailModule.ts';
-import { BonusModule } from '../store/BonusModule.ts';
+import { BonusModule } from '../store/offers/BonusModule.ts';
 import { ShopModule } from '../store/shelves/ShopModule.ts';
 import type { TachieCtrl } from '../story/tachie/TachieCtrl.ts';
 import type { LightTips } from '../ui/LightTips.ts';

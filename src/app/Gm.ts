@@ -1,7 +1,7 @@
 import { logger } from '../core/Logger.ts';
 import { Singleton } from '../core/Singleton.ts';
 import { platform, type Timer } from '../engine/platform.ts';
-import type { BonusModule } from '../store/BonusModule.ts';
+import type { BonusModule } from '../store/offers/BonusModule.ts';
 import type { LightTips } from '../ui/LightTips.ts';
 import { GameManager } from './GameManager.ts';
 

@@ -222,7 +222,7 @@ export class PopupBroker {
     this.opened++;
     this._curID = kind;
     this.last = id;
-    if (id === PopupId.UNIT_AWARD) unitAwardModule.open(1);
+    if (id === PopupId.UNIT_AWARD) unitAwardModule.arise();
     else popupManager!.open(id, { data: { passive: true, snr: scenario, param: paramOf(kind) } });
   }
 

@@ -1,10 +1,11 @@
 import { PopupId } from '../core/PopupId.ts';
 import { services } from '../core/services.ts';
-import { AnnounceType, DialogType, SCENARIO } from '../net/schema/configEnums.ts';
+import { AnnounceType, DialogType, GiftPackCategory, SCENARIO } from '../net/schema/configEnums.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE } from '../report/gen/codes.ts';
 
 type Check = () => boolean;
 const always = () => true;
+const isPackOffered = (category: GiftPackCategory) => () => !!services.giftPackManager.getCurByCategory(category);
 
 /** What is fixed about the popups that open by themselves. A feature adds the check of its own popup. */
 export const PopupDef = {
@@ -38,6 +39,10 @@ export const PopupDef = {
     [DialogType.DG_Shop_Tips]: always,
     [DialogType.DG_Item_Supply]: always,
     [DialogType.DG_IceBreakGiftPack]: () => services.dataManager.canOnceBonus,
+    [DialogType.DG_PowerGiftPack]: isPackOffered(GiftPackCategory.PowerGiftPack),
+    [DialogType.DG_GoldGiftPack]: isPackOffered(GiftPackCategory.GoldGiftPack),
+    [DialogType.DG_DiamondGiftPack]: isPackOffered(GiftPackCategory.DiamondGiftPack),
+    [DialogType.DG_Daily_Special]: () => !!services.gameManager?.bonusModule.isDailyAvailable,
     [DialogType.DG_ChapterPack]: () => !!services.unitAwardModule.unitAwardInfo_one,
     [DialogType.DG_AdvertCollection]: () => services.adActiveModule.isPopAvailable(),
     [DialogType.DG_BlindBox]: () => services.moduleManager.blindBoxModule.isAvailable(),

@@ -7,18 +7,21 @@ import { TabViewNew } from '../buttons/TabViewNew.ts';
 import type { TextKey } from '../i18n/languages.ts';
 import { colors } from './colors.ts';
 import { sliced } from './panel.ts';
-import { text } from './text.ts';
+import { label, text } from './text.ts';
 
 interface TabsProps extends NodeProps {
   /** of all buttons together */
   size: readonly [width: number, height: number];
 }
 
-/** A row of tab buttons, the first one selected, that covers the upper edge of its views by a few units. */
+/**
+ * A row of tab buttons, the first one selected, that covers the upper edge of its views by a few units. An empty title
+ * is for the view to write.
+ */
 export function tabs(
   name: string,
   props: TabsProps,
-  titles: readonly TextKey[],
+  titles: readonly (TextKey | '')[],
   viewNodes: readonly Node[],
 ): TabViewNew {
   const [width, height] = props.size;
@@ -36,24 +39,19 @@ export function tabs(
   return made;
 }
 
-function tabButton(key: TextKey, x: number, width: number, height: number): ButtonHelperTabButton {
-  const face = (name: string, selected: boolean) =>
-    node(name, { size: [width, height] }, [
+function tabButton(key: TextKey | '', x: number, width: number, height: number): ButtonHelperTabButton {
+  const face = (name: string, selected: boolean) => {
+    const color = selected ? colors.brown : colors.white;
+    const look = { fontSize: 28, color, overflow: 'shrink', wrap: width - 30 } as const;
+    const title = key ? text(key, look) : label('', look);
+    return node(name, { size: [width, height] }, [
       sliced(selected ? 'ui/tab_on' : 'ui/tab_off'),
-      node(
-        'name',
-        { y: -2, size: [width - 30, height - 24] },
-        text(key, {
-          fontSize: 28,
-          color: selected ? colors.brown : colors.white,
-          overflow: 'shrink',
-          wrap: width - 30,
-        }),
-      ),
+      node('name', { y: -2, size: [width - 30, height - 24] }, title),
     ]);
+  };
   const [on, off] = [face('on', true), face('off', false)];
   const [nameOn, nameOff] = [on.findComponent(Label)!, off.findComponent(Label)!];
   const made = make(ButtonHelperTabButton, { on, off, nameOn, nameOff });
-  node(key, { x, size: [width, height] }, [make(ButtonFixed, { pressedScale: 0.97 }), made, off, on]);
+  node(key || 'tab', { x, size: [width, height] }, [make(ButtonFixed, { pressedScale: 0.97 }), made, off, on]);
   return made;
 }

@@ -1,0 +1,101 @@
+import '../../engine/frames/store.gen.ts';
+import type { Component } from '../../engine/Component.ts';
+import type { Label } from '../../engine/Label.ts';
+import { Mask } from '../../engine/Mask.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import { breathe, spin } from '../../engine/motion/clips.ts';
+import type { Node, NodeProps } from '../../engine/Node.ts';
+import { make, node } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
+import { Widget } from '../../engine/ui/Widget.ts';
+import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { textOf } from '../../ui/i18n/textOf.ts';
+import { button, captionLook } from '../../ui/widgets/button.ts';
+import { colors } from '../../ui/widgets/colors.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { type Look, label, text } from '../../ui/widgets/text.ts';
+
+// What the popups that sell a pack share.
+
+interface Sized extends NodeProps {
+  size: readonly [width: number, height: number];
+}
+
+/** The coloured ground on which an offer shows what it holds, with light that turns behind it. */
+export function showcase(name: string, { color, ...props }: Sized & { color: number }, parts: readonly Node[]): Node {
+  const [width, height] = props.size;
+  return node(name, props, [
+    make(Sprite, { frame: 'offer/stage', kind: 'sliced', color }),
+    node('light', { size: [width - 20, height - 20] }, [
+      make(Mask),
+      node('rays', { size: [900, 900], opacity: 110 }, [
+        picture('reward/rays'),
+        make(Animation, { clips: { spin: spin(30) }, playOnLoad: true }),
+      ]),
+    ]),
+    ...parts,
+  ]);
+}
+
+/** The currency's sign with a price behind it. */
+function priceRow(name: string, look: Look, props: NodeProps = {}) {
+  const price = label('', look);
+  const row = node(name, { size: [0, look.fontSize ?? 0], ...props }, [
+    make(Layout, { kind: 'row', gap: 6, grows: true }),
+    node('sign', {}, text(i18nKeys.COMMON_DOLLAR_SYMBOL, look)),
+    node('price', {}, price),
+  ]);
+  return { row, price: price[0] };
+}
+
+/** The one button of an offer. It breathes, for it is what matters. */
+export function buyButton(
+  props: Sized,
+  others: readonly (Component | Node)[] = [],
+): { buy: ButtonFixed; price: Label } {
+  const { row, price } = priceRow('amount', { ...captionLook('green', 46), overflow: 'none' }, { y: 5 });
+  const buy = button('buy', { color: 'green', ...props }, [], [row, ...others]);
+  return { buy, price };
+}
+export const breathing = () => make(Animation, { clips: { breathe: breathe(1.6, 1.04) }, playOnLoad: true });
+
+/** What the pack would cost without its discount, struck through. */
+export function oldPrice(props: NodeProps = {}): { node: Node; offPrice: Label } {
+  const { row, price } = priceRow('old_price', { fontSize: 32, color: colors.soft }, props);
+  price.node.add(
+    node('line', { size: [0, 4] }, [
+      make(Sprite, { frame: 'ui/white', color: 0xe2574c }),
+      make(Widget, { left: -28, right: -4 }),
+    ]),
+  );
+  return { node: row, offPrice: price };
+}
+
+/** A seal with the discount: 1.5折, or 85% OFF. */
+export function discountSeal(props: NodeProps = {}): { node: Node; cutHead: Label; cutBody: Label } {
+  const look = { color: colors.white, outline: 0xa01f36 };
+  const [head, body] = [label('', { ...look, fontSize: 54 }), label('', { ...look, fontSize: 34 })];
+  const seal = node('discount', { size: [164, 164], angle: 8, ...props }, [
+    picture('store/discount'),
+    node('parts', { y: 14, size: [0, 60] }, [
+      make(Layout, { kind: 'row', gap: -2, grows: true }),
+      node('head', {}, head),
+      node('body', { y: -6 }, body),
+    ]),
+    node('unit', { y: -30 }, label(textOf(['折', 'OFF']), { ...look, fontSize: 30 })),
+  ]);
+  return { node: seal, cutHead: head[0], cutBody: body[0] };
+}
+
+/** The time that is left, with a clock; the popup writes it. */
+export function timeLeft(props: NodeProps = {}): { node: Node; time: Label } {
+  const time = label('', { fontSize: 30, overflow: 'shrink' });
+  const made = node('time_left', { size: [226, 54], ...props }, [
+    sliced('ui/pill'),
+    node('clock', { x: -84, size: [44, 44] }, [picture('icon/clock')]),
+    node('time', { x: 20, size: [160, 40] }, time),
+  ]);
+  return { node: made, time: time[0] };
+}
