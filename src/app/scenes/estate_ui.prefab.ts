@@ -21,12 +21,17 @@ import { indicator } from '../../estate/stars/indicator.ts';
 import { MailBtn } from '../../social/mail/MailBtn.ts';
 import { ServiceBtn } from '../../social/settings/ServiceBtn.ts';
 import { AdActiveBtn } from '../../store/adverts/AdActiveBtn.ts';
+import { BuyProdBtn } from '../../store/offers/BuyProdBtn.ts';
+import { OnceBonusBtn } from '../../store/offers/OnceBonusBtn.ts';
+import { UnitAwardBtn } from '../../store/offers/UnitAwardBtn.ts';
+import type { Slot } from '../../store/offers/UnitAwardModule.ts';
 import { AnimationHelperAsync } from '../../ui/animation/AnimationHelperAsync.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
 import { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
 import { PlayerInfo } from '../../ui/PlayerInfo.ts';
+import { CountDown } from '../../ui/progress/CountDown.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { whole } from '../../ui/widgets/layer.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
@@ -37,33 +42,65 @@ const SIDE = 104;
 const TOP = 122;
 const caption = { fontSize: 26, color: colors.white, outline: colors.brown, overflow: 'shrink' } as const;
 
-/** A picture that one taps, with its red dot and perhaps a name below. */
-function icon(name: string, frame: FrameName, parts: readonly Component[] = [], key?: TextKey) {
+/** A picture that one taps, with its red dot and perhaps a name or a time below. */
+function icon(
+  name: string,
+  frame: FrameName,
+  parts: readonly Component[] = [],
+  below?: TextKey | readonly Component[],
+) {
   const dot = node('red_dot', { x: 36, y: 36, active: false }, [
     picture('ui/dot'),
     make(Animation, { clips: { anim_dot_002_idle: pulse(1.4, 1.1) }, playOnLoad: true }),
   ]);
   const button = make(ButtonFixed);
-  const made = node(name, { size: [SIDE, key ? SIDE + 34 : SIDE] }, [
+  const made = node(name, { size: [SIDE, below ? SIDE + 34 : SIDE] }, [
     button,
     ...parts,
-    node('sp_icon', { y: key ? 17 : 0, size: [SIDE, SIDE] }, [picture(frame)]),
-    ...(key ? [node('name', { y: -SIDE / 2, size: [SIDE + 20, 36] }, text(key, caption))] : []),
+    node('sp_icon', { y: below ? 17 : 0, size: [SIDE, SIDE] }, [picture(frame)]),
+    ...(below ? [node('name', { y: -SIDE / 2, size: [SIDE + 20, 36] }, words(below))] : []),
     dot,
   ]);
   return { node: made, button, dot };
 }
+const words = (below: TextKey | readonly Component[]) => (typeof below === 'string' ? text(below, caption) : below);
 /** The same for a feature's entry. */
-function entry(button: BaseEstateUIBtn, name: string, frame: FrameName, key?: TextKey): BaseEstateUIBtn {
-  button.dot = icon(name, frame, [button], key).dot;
+function entry<B extends BaseEstateUIBtn>(
+  button: B,
+  name: string,
+  frame: FrameName,
+  below?: TextKey | readonly Component[],
+): B {
+  button.dot = icon(name, frame, [button], below).dot;
   return button;
 }
 const plain = (popID: PopupId, changes: Partial<BaseEstateUIBtn> = {}) =>
   Object.assign(make(BaseEstateUIBtn), { popID, ...changes });
 
+/** What runs for a time: the ice-break pack, and the packs of two chapters. */
+function offers() {
+  const time = label('', caption);
+  const onceBonus = make(OnceBonusBtn, { lblOnceBonus: time[0] });
+  onceBonus.dotOnceBonus = icon('once_bonus', 'reward/starbox', [onceBonus], time).dot;
+  const pack = (index: Slot) => {
+    const left = label('', caption);
+    const made = icon(`unit_award_${index}`, 'hud/packs', [make(UnitAwardBtn, { lblUnit: left[0], index })], left);
+    made.dot.active = true;
+    return made;
+  };
+  return { onceBonus, packs: [pack(1), pack(2)] as const };
+}
+function producers() {
+  const time = label('', caption);
+  const cd = make(CountDown, { lbl: time[0] });
+  const button = make(BuyProdBtn, { popID: PopupId.BUY_PROD, cd });
+  return entry(button, 'buy_prod', 'hud/producers', [...time, cd]);
+}
+
 /** The column on the left: what is on offer. */
 function left(controlled: readonly Node[]) {
   const params: BaseEstateUIBtn[] = [
+    producers(),
     entry(make(BlindBoxBtn), 'blind_box', 'hud/blindbox'),
     entry(make(AdActiveBtn), 'ad_active', 'hud/adverts'),
   ];
@@ -252,9 +289,7 @@ function back() {
 /** The buttons over the estate. */
 export default prefab(() => {
   const passport = entry(plain(PopupId.PASSPORT), 'passport', 'hud/pass');
-  const onceBonus = entry(plain(PopupId.ONCE_BONUS), 'once_bonus', 'hud/packs');
-  const packs = [icon('unit_award_1', 'hud/packs'), icon('unit_award_2', 'hud/packs')] as const;
-  for (const { dot } of packs) dot.active = true;
+  const { onceBonus, packs } = offers();
   const [unitBtn_oneDot, unitBtn_twoDot] = packs.map(({ dot }) => dot.getComponent(Animation)!);
   const leftGroup = left([passport.node, onceBonus.node, ...packs.map((pack) => pack.node)]);
   const rightGroup = right();

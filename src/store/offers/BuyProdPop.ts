@@ -18,13 +18,18 @@ export class BuyProdPop extends BasePop {
   }
   protected override onLoad(): void {
     super.onLoad();
-    this.onEvent(EVT.BUY_PROD_STATUS_REFRESH, this.showTabs);
+    this.onEvent(EVT.BUY_PROD_STATUS_REFRESH, this.refresh);
   }
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
     this.showTabs();
   }
 
+  /** Without an offer there is nothing to stay for. */
+  private refresh(): void {
+    this.showTabs();
+    if (!this.tabView.hasVisible()) this.close();
+  }
   private showTabs(): void {
     const { data } = this.module;
     this.tabView.hideAll();
@@ -40,8 +45,7 @@ export class BuyProdPop extends BasePop {
       page.cd.init(TIME_TYPE.SECOND);
       page.cd.set(offer.cd, () => {
         this.module.data = this.module.data.filter((other) => other !== offer);
-        this.showTabs();
-        if (!this.tabView.hasVisible()) this.close();
+        this.refresh();
       });
     }
     if (data.length) this.tabView.curTabID = 0;

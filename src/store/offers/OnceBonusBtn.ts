@@ -10,7 +10,7 @@ import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen
 /** The way to the ice-break pack from the estate. */
 export class OnceBonusBtn extends BaseComponent {
   static override readonly type = 'ui.OnceBonusBtn';
-  dotOnceBonus!: Node;
+  dotOnceBonus: Node | null = null;
   lblOnceBonus!: Label;
 
   protected onLoad(): void {
@@ -32,7 +32,7 @@ export class OnceBonusBtn extends BaseComponent {
   private onClick(): void {
     for (const action of [USER_ACTION_TYPE.USER_ACTION_TYPE_4, USER_ACTION_TYPE.USER_ACTION_TYPE_302])
       AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_501, action, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3);
-    this.dotOnceBonus.active = false;
+    if (this.dotOnceBonus) this.dotOnceBonus.active = false;
     services.popupManager?.open(PopupId.ONCE_BONUS);
   }
 }

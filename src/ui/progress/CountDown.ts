@@ -20,14 +20,18 @@ export class CountDown extends BaseComponent {
   set(seconds: number, ended: (() => void) | null = null): void {
     this.left = seconds;
     this.ended = ended;
+    this.show();
   }
   uniUpdate(passed: number): void {
     if (this.left <= 0) return;
     this.left = Math.max(0, this.left - passed);
-    if (this.lbl) this.lbl.text = Formatter.formatTime_day(this.left);
+    this.show();
     if (this.left > 0) return;
     services.timeManager.unregister(this, this.group);
     this.ended?.();
+  }
+  private show(): void {
+    if (this.lbl) this.lbl.text = Formatter.formatTime_day(this.left);
   }
   protected override onDestroy(): void {
     super.onDestroy();

@@ -126,8 +126,7 @@ test('a request while the curtain opens closes it again, and both switches end',
 
 test('the curtain opens whatever fails behind it', async () => {
   const { unitAwardModule, moduleManager, world } = game;
-  Object.assign(unitAwardModule, { isGetUintAward: true, unitAwardInfo_one: {} });
-  vi.spyOn(unitAwardModule, 'open').mockImplementation(() => {
+  vi.spyOn(unitAwardModule, 'openWaiting').mockImplementation(() => {
     throw new Error('no pack');
   });
   await go(Estate);
