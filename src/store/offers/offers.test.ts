@@ -14,7 +14,7 @@ import type { Node } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { GiftPackCategory } from '../../net/schema/configEnums.ts';
-import { PropertyType } from '../../net/schema/enums.ts';
+import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
 import type { BuyProdPop } from './BuyProdPop.ts';
 import type { DailyBonus } from './DailyBonus.ts';
 import type { OnceBonus } from './OnceBonus.ts';
@@ -37,7 +37,11 @@ async function start(stars = 0) {
   account.wallet[Star] = stars;
   account.starStage = Starawardv2.findLast(({ StarStage }) => StarStage! <= stars)?.StarStage ?? 0; // no chest waits
   const popups = [ONCE_BONUS, ENERGY_1, GOLD, DIAMOND, DAILY_BONUS, UNIT_AWARD, BUY_PROD];
-  scene = await openSceneOf(await startGame({ server }), ...popups, 'estate/estate_view_01');
+  const game = await startGame({ server });
+  // nothing is introduced on the estate
+  for (const type of Object.values(UserGuidesType))
+    game.dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
+  scene = await openSceneOf(game, ...popups, 'estate/estate_view_01');
   end = 'pay';
   openPayments(scene.game, () => end);
 }
