@@ -2,7 +2,7 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { ShopShelfType } from '../../net/schema/enums.ts';
+import { PropertyType, ShopShelfType } from '../../net/schema/enums.ts';
 import type { ExchangeShopGoodsRsp, GetGoodsInfoRsp, GoodsInfo } from '../../net/schema/gen/gamesrv.ts';
 import { exchange } from './exchange.ts';
 
@@ -13,6 +13,11 @@ const DAILY_DEAL = 2;
 export class ShopModule extends Module {
   override init(): void {
     this.askForInfo();
+    services.eventMgr.on(EVT.PROPERTY_UPDATED, this.whenChanged, this);
+  }
+  /** The special deal comes with some number of stars. */
+  private whenChanged(type: PropertyType): void {
+    if (type === PropertyType.Star && !services.dataManager.shopSpecialData?.Props.length) this.askForInfo();
   }
   askForInfo(): void {
     services.networkManager.send(CMD.CMD_GET_GOODS_INFO_REQ, {});

@@ -9,11 +9,9 @@ import { BaseGoodsHandler } from '../../purchases/BaseGoodsHandler.ts';
 export abstract class DealHandler extends BaseGoodsHandler {
   /** its page in the event log */
   protected abstract readonly page: number;
-  private wasSeen = false;
 
-  protected onEnable(): void {
-    if (!this.wasSeen) this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_4);
-    this.wasSeen = true;
+  override start(): void {
+    this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_4);
   }
   /** Only what happens in a shop is told. */
   protected report(action: number): void {

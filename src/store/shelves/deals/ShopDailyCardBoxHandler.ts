@@ -14,6 +14,7 @@ import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import type { CountDown } from '../../../ui/progress/CountDown.ts';
 import { boxPicture } from '../../../wallet/rewards/pictures.ts';
+import { secondsUntil } from './secondsUntil.ts';
 
 /** what each cell's box is paid with, by the cell's name */
 const KINDS: { readonly [name: string]: readonly [GoodsType, PropertyType] } = {
@@ -55,9 +56,7 @@ export class ShopDailyCardBoxHandler extends BaseComponent {
     this.priceLabel.text = `X${Price}`;
     this.priceIcon.frame = projectConfig.getPropertyTypeInfo(currency)!.spriteFrame;
     this.cd?.init(TIME_TYPE.THRESHOLD);
-    this.cd?.set(NextRefreshTime - services.timeHolder.getTimeSec(), () =>
-      services.gameManager?.shopModule.askForInfo(),
-    );
+    this.cd?.set(secondsUntil(NextRefreshTime), () => services.gameManager?.shopModule.askForInfo());
   }
 
   private readonly buy = (): void => {
@@ -69,7 +68,7 @@ export class ShopDailyCardBoxHandler extends BaseComponent {
       this.buyBtn.interactable = true;
     }, PAUSE);
     if (!box?.Props.length) return;
-    this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_2);
+    this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_2, box.Props[0]!.ID);
     const [, currency] = KINDS[this.node.name]!;
     storeModule.checkCanBuy(currency, box.Price, () =>
       gameManager!.shopModule.doExchange(box, (reply) => effectLayer?.playCommonRewardCS(reply)),
@@ -82,13 +81,8 @@ export class ShopDailyCardBoxHandler extends BaseComponent {
     const data = { Prop: Props[0], GainType, Price, callback: this.buy };
     services.popupManager?.open(PopupId.CARD_BOX_INFO_POP, { data });
   }
-  private report(action: number): void {
-    const product = this.box?.Props[0]?.ID ?? 0;
-    AutoGenReportManger.genUserTrackReport(
-      PAGE_TYPE.PAGE_TYPE_113,
-      action,
-      TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3,
-      product,
-    );
+  private report(action: number, product?: number): void {
+    const trigger = TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3;
+    AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_113, action, trigger, product);
   }
 }

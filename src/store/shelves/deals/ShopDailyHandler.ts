@@ -41,8 +41,7 @@ export class ShopDailyHandler extends DealHandler {
     this.buyBtn.node.on('click', this.buy, this);
     this.onEvent(EVT.SHOP_SHELF_UPDATED, this.refill);
   }
-  protected override onEnable(): void {
-    super.onEnable();
+  protected onEnable(): void {
     this.refill();
   }
   protected override onDestroy(): void {

@@ -7,12 +7,12 @@ import { AdvertType } from '../../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { ADVERT_STEP_TYPE, PAGE_TYPE, SCENE_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import type { ButtonHelperCanGray } from '../../../ui/buttons/ButtonHelperCanGray.ts';
-import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import type { TimeDown } from '../../../ui/progress/TimeDown.ts';
-import { refuse } from '../../../ui/refuse.ts';
 import type { RewardItem } from '../../../wallet/rewards/RewardItem.ts';
 import { AdState } from '../../adverts/AdState.ts';
+import { pressAdvert } from '../../adverts/pressAdvert.ts';
 import { DealHandler } from './DealHandler.ts';
+import { secondsUntil } from './secondsUntil.ts';
 
 const SCENE = SCENE_TYPE.SCENE_TYPE_511;
 
@@ -45,8 +45,7 @@ export class ShopSpecialHandler extends DealHandler {
     this.onEvent(EVT.GAME_BACK_TO_FOREGROUND, this.refill);
     this.onEvent(EVT.AD_CHANGE, (type) => type === this.advertType && this.showViews());
   }
-  protected override onEnable(): void {
-    super.onEnable();
+  protected onEnable(): void {
     if (services.popupManager?.isPopupExists(PopupId.STORE)) this.reportPage = PAGE_TYPE.PAGE_TYPE_110;
     if (this.isEnableReport)
       AutoGenReportManger.advertReport(SCENE, ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1, this.reportPage);
@@ -62,8 +61,9 @@ export class ShopSpecialHandler extends DealHandler {
       item.node.parent!.active = !!Props[i];
       if (Props[i]) item.setUniProp(Props[i]);
     }
-    const left = NextRefreshTime - services.timeHolder.getTimeSec();
-    for (const time of [this.fullCD, this.closeCD]) time?.initTime(left, 1, () => shopModule?.askForInfo());
+    if (!NextRefreshTime) return;
+    for (const time of [this.fullCD, this.closeCD])
+      time?.initTime(secondsUntil(NextRefreshTime), 1, () => shopModule?.askForInfo());
   }
   /** There may be no deal yet, or no advert that pays for it. */
   private showViews(): void {
@@ -77,38 +77,14 @@ export class ShopSpecialHandler extends DealHandler {
   }
 
   private buy(): void {
-    const { wrapper } = this;
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
     this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_9);
     if (this.redDot) this.redDot.active = false;
-    const { node } = this.buyBtn;
-    switch (wrapper?.status) {
-      case AdState.READY_TO_PLAY:
-        this.play();
-        break;
-      case AdState.AD_LOADING:
-        if (wrapper.isSkipAd()) this.play();
-        else this.offerOtherWays(wrapper.data?.misc?.ReplaceDiamonds ?? 0);
-        break;
-      case AdState.IN_CD:
-        refuse(node, i18nKeys.AD_STATUS_TIP_IN_CD);
-        break;
-      case AdState.OUT_OF_TIMES:
-        refuse(node, i18nKeys.AD_STATUS_TIP_OUT_OF_TIMES);
-        break;
-    }
-  }
-  private offerOtherWays(cost: number): void {
-    const callbackSkip = () => {
-      if (this.wrapper) this.wrapper.isSkipByTicket = true;
-      this.play();
-    };
-    const param = { cost, callbackBuy: () => this.play(true), callbackSkip };
-    services.popupManager?.open(PopupId.NO_ADVERT_POP, { data: { param } });
+    pressAdvert(this.buyBtn.node, this.wrapper, (useDiamonds) => this.play(useDiamonds));
   }
 
   /** The claim of the advert gives a right to the deal, which the exchange then uses up. */
-  private async play(UseDiamonds = false): Promise<void> {
+  private async play(UseDiamonds: boolean): Promise<void> {
     const { dataManager, effectLayer, eventMgr, gameManager } = services;
     const isClaimed = await this.wrapper?.playRewardedAdvertAndClaimAsync({
       ...{ sceneType: SCENE, UseDiamonds, pageId: this.reportPage },

@@ -13,7 +13,7 @@ interface StallPlan {
   size: readonly [width: number, height: number];
   /** the middles of the cells for what a good contains */
   cells: readonly (readonly [x: number, y: number])[];
-  title: { x: number; y: number; width: number };
+  title: { x: number; y: number; width: number; align?: 'left' };
   time: { x: number; y: number };
   buy: { x: number; y: number; width: number };
   /** the corner of the seal with the discount */
@@ -23,7 +23,8 @@ interface StallPlan {
 /** A stall in one of its two forms: for one thing, or for several side by side. */
 export function stall({ name, size, cells, title, time, buy, seal }: StallPlan): Node {
   const contents = cells.map(([x, y], i) => content(`content_${i}`, { x, y, scale: 0.86 }));
-  const lbName = label('', { fontSize: 28, color: colors.brown, overflow: 'shrink' });
+  const { align = 'center' } = title;
+  const lbName = label('', { fontSize: 28, color: colors.brown, align, overflow: 'shrink' });
   const bought = price(undefined, [buy.width, 78]);
   bought.button.node.y = 0;
   const old = oldPrice({ y: 56 });
