@@ -43,6 +43,7 @@ export const assetLists = {
   paths: {
     ...byName,
     // where a path that code or tables ask for differs from the file's place, it gets a line here
+    'merge/act_board_merge_layer_1': 'activities/memorial/act_board_merge_layer_1',
     'guide/cg': 'story/film/cg',
     'guide/cg-en': 'story/film/cg',
   },

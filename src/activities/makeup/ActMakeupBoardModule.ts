@@ -7,6 +7,7 @@ export class ActMakeupBoardModule extends Module {
   MAKE_UP_PASSPORT_FST = 35001;
   MAKE_UP_PASSPORT_SEC = 35002;
   readonly isOnline: boolean = false;
+  readonly leftTimeSec: number = 0;
   /** which look its board has, 0 for the common one */
   readonly themeID: number = 0;
   readonly orders: OrderData[] = [];

@@ -102,7 +102,7 @@ export class ActBoardModule extends TimedActivity {
     if (isSuccess) this.take(reply);
     return isSuccess;
   }
-  private take(state: GetActBoardStatusRsp): void {
+  take(state: GetActBoardStatusRsp): void {
     this.curBoardID = state.BoardID;
     this.unlockStar = state.UnlockStar;
     this.roomId = state.RoomID;

@@ -30,17 +30,15 @@ export abstract class ActivityBoardScreen extends BaseComponent {
 
   /** a `PAGE_TYPE` */
   protected abstract readonly page: number;
-  /** What comes after the gifts, before the player sees the board. */
+  /** Builds what else stands there, once the things and the gifts do. */
   protected async _fill(): Promise<void> {}
-  /** The gift strip is getting wider or narrower. */
-  protected _whenGiftsChanged(_count: number): void {}
+  /** Shares the width above the board with the gift strip, which gets its own now. */
+  protected _fit(_giftStrip: number): void {}
 
   protected onLoad(): void {
     this.onEvent(EVT.ACT_BOARD_CLEAN, this.clean);
     this.onEvent(EVT.GIFT_CHANGED, ([board, count]) => {
-      if (board !== this.boardId) return;
-      fitGiftStrip(this.cache, count);
-      this._whenGiftsChanged(count);
+      if (board === this.boardId) this._fit(fitGiftStrip(this.cache, count));
     });
     services.gameManager?.backgroundCanvas.add(this.bgNode);
   }
@@ -84,6 +82,7 @@ export abstract class ActivityBoardScreen extends BaseComponent {
     await this._fill();
     await this.nextFrame();
     if (!this.isValid) return;
+    this._fit(fitGiftStrip(this.cache, board.cacheThings.length));
     services.eventMgr.emit(EVT.ACT_BOARD_READY, boardId);
     AutoGenReportManger.genUserTrackReport(this.page, USER_ACTION_TYPE.USER_ACTION_TYPE_4);
   }

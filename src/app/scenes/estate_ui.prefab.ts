@@ -1,8 +1,10 @@
 import '../../engine/frames/activities.gen.ts';
 import '../../engine/frames/social.gen.ts';
 import { BlindBoxBtn } from '../../activities/blindbox/BlindBoxBtn.ts';
+import { ActBoardEntrance } from '../../activities/memorial/ActBoardEntrance.ts';
+import type { ActivityEntrance } from '../../activities/shared/ActivityEntrance.ts';
 import { PopupId } from '../../core/PopupId.ts';
-import type { Component } from '../../engine/Component.ts';
+import type { Component, ComponentClass } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { clip, on, pulse, slideIn, slideOut, together } from '../../engine/motion/clips.ts';
@@ -95,6 +97,14 @@ function producers() {
   const cd = make(CountDown, { lbl: time[0] });
   const button = make(BuyProdBtn, { popID: PopupId.BUY_PROD, cd });
   return entry(button, 'buy_prod', 'hud/producers', [...time, cd]);
+}
+
+/** The way to an activity's board, with the time that is left. */
+function activityEntrance(type: ComponentClass<ActivityEntrance>, name: string, frame: FrameName): Node {
+  const time = label('', caption);
+  const { node: made, button, dot } = icon(name, frame, [], time);
+  made.attach(make(type, { btnGo: button, boxRemainTime: time[0].node, lbRemainTime: time[0], boxRedDot: dot }));
+  return made;
 }
 
 /** The column on the left: what is on offer. */
@@ -291,7 +301,8 @@ export default prefab(() => {
   const passport = entry(plain(PopupId.PASSPORT), 'passport', 'hud/pass');
   const { onceBonus, packs } = offers();
   const [unitBtn_oneDot, unitBtn_twoDot] = packs.map(({ dot }) => dot.getComponent(Animation)!);
-  const leftGroup = left([passport.node, onceBonus.node, ...packs.map((pack) => pack.node)]);
+  const memorial = activityEntrance(ActBoardEntrance, 'memorial', 'hud/memorial');
+  const leftGroup = left([memorial, passport.node, onceBonus.node, ...packs.map((pack) => pack.node)]);
   const rightGroup = right();
   const { group: leftDownGroup, ...ofSwitch } = leftDown();
   const { group: rightDownGroup, btnGotoMerge } = rightDown();

@@ -1,11 +1,8 @@
 import { Gift } from '../../board/gifts/Gift.ts';
 import giftQueue from '../../board/gifts/gift_queue.prefab.ts';
-import { Description } from '../../board/info/Description.ts';
-import infoBar from '../../board/info/info_bar.prefab.ts';
-import { BoardSwitchBtn } from '../../board/screen/BoardSwitchBtn.ts';
-import { Bottom } from '../../board/screen/Bottom.ts';
 import { bagFigure, IDLE } from '../../board/screen/bagFigure.ts';
 import { boardSize, boardView, CELL, lastCell } from '../../board/screen/board.ts';
+import { bottomBar, switchTo } from '../../board/screen/bottomBar.ts';
 import circle from '../../board/screen/circle.prefab.ts';
 import { Hover } from '../../board/screen/Hover.ts';
 import { MergeLayer } from '../../board/screen/MergeLayer.ts';
@@ -13,9 +10,7 @@ import { MergeView } from '../../board/screen/MergeView.ts';
 import { TallScreen } from '../../board/screen/TallScreen.ts';
 import { ThingPool } from '../../board/things/ThingPool.ts';
 import thing from '../../board/things/thing_ui.prefab.ts';
-import type { FrameName } from '../../engine/frames.gen.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
-import type { NodeProps } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Button } from '../../engine/ui/Button.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
@@ -24,11 +19,10 @@ import { BOARD_ID } from '../../net/schema/enums.ts';
 import dog from '../../orders/dog.prefab.ts';
 import { orderBar } from '../../orders/order_bar.prefab.ts';
 import { ShopBtn } from '../../store/shelves/deals/ShopBtn.ts';
-import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { redDot } from '../../ui/widgets/cell.ts';
 import { layer } from '../../ui/widgets/layer.ts';
 import { bush, butterfly, clouds } from '../../ui/widgets/outdoors.ts';
-import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { picture } from '../../ui/widgets/panel.ts';
 import { orderNeighbours } from '../features.ts';
 
 /** The garden behind the fence, and its mirror images at both sides for wide screens. */
@@ -57,16 +51,6 @@ function garden() {
   ]);
 }
 
-const roundButton = (name: string, props: NodeProps, icon: FrameName) => {
-  const made = make(ButtonFixed);
-  node(name, { size: [118, 118], ...props }, [
-    made,
-    sliced('ui/button_orange'),
-    node('icon', { y: 7, size: [78, 78] }, [picture(icon)]),
-  ]);
-  return made;
-};
-
 /** Along the fence: the mascot, the gift queue as wide as there are gifts, and the orders. */
 function head() {
   const { orderNode, orderMask } = orderBar(taskInOrder);
@@ -74,28 +58,6 @@ function head() {
   const row = make(Layout, { kind: 'row' });
   node('head', { y: 532 }, [node('lower', { size: [790, 200] }, [row, dog.build(), giftNode, orderNode.node])]);
   return { orderNode, orderMask, giftNode, gift: giftNode.findComponent(Gift)! };
-}
-
-/** Leads to an activity's board while there is one. */
-function switchTo(name: string, toBoardID: BOARD_ID, icon: FrameName, props: NodeProps) {
-  const btnSwitch = roundButton(name, props, icon);
-  btnSwitch.node.attach(make(BoardSwitchBtn, { toBoardID, btnSwitch }));
-  return btnSwitch.node;
-}
-
-function bottomBar() {
-  const backBtn = roundButton('back', { x: -330 }, 'icon/estate');
-  const shopBtn = roundButton('shop', { x: 330 }, 'icon/shop');
-  const dot = shopBtn.node.add(redDot({ x: 38, y: 38 }));
-  shopBtn.node.attach(make(ShopBtn, { dot }));
-  const description = infoBar.build().getComponent(Description)!;
-  node('bottom', { y: -640, size: [790, 130] }, [
-    make(Bottom, { backBtn, shopBtn }),
-    backBtn.node,
-    description.node,
-    shopBtn.node,
-  ]);
-  return description;
 }
 
 function mergeLayer() {
@@ -112,7 +74,8 @@ function mergeLayer() {
 
   const bgNode = garden();
   const orders = head();
-  const description = bottomBar();
+  const dot = redDot({ x: 38, y: 38 });
+  const description = bottomBar([make(ShopBtn, { dot }), dot]);
   const row = orders.orderNode.node.parent!;
   const grounded = [
     bgNode,

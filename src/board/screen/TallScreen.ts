@@ -6,20 +6,20 @@ import { lowered } from '../../ui/widgets/lowered.ts';
 /** how much larger the guests get at most */
 const LARGEST = 1.3;
 
-/** On a tall phone the board stands low, where the thumbs are, and the guests above it get what height is left. */
+/** On a tall phone the board stands low, where the thumbs are; guests above it, if there are any, get what height is left. */
 export class TallScreen extends Component {
   static readonly type = 'TallScreen';
   /** what moves down together */
   grounded!: readonly Node[];
-  head!: Node;
+  head: Node | null = null;
   /** the row of the head, which stays as wide as the screen */
-  row!: Node;
+  row: Node | null = null;
   private readonly heights = new Map<Node, number>();
   private width = 0;
 
   protected onLoad() {
     for (const node of this.grounded) this.heights.set(node, node.y);
-    this.width = this.row.width;
+    this.width = this.row?.width ?? 0;
     screen.on('resized', this.fit, this);
     this.fit();
   }
@@ -29,13 +29,15 @@ export class TallScreen extends Component {
   private fit() {
     const down = lowered();
     for (const [node, y] of this.heights) node.y = y - down;
+    const { head, row } = this;
+    if (!head || !row) return;
     // what the camera covers is lost to the guests
     const scale = Math.min(
       LARGEST,
-      1 + Math.max(0, (screen.height - design.height) / 2 + down - screen.covered.top) / this.row.height,
+      1 + Math.max(0, (screen.height - design.height) / 2 + down - screen.covered.top) / row.height,
     );
-    this.head.scale = scale;
-    this.head.y += ((scale - 1) * this.row.height) / 2; // its feet stay on the ground
-    this.row.width = this.width / scale;
+    head.scale = scale;
+    head.y += ((scale - 1) * row.height) / 2; // its feet stay on the ground
+    row.width = this.width / scale;
   }
 }

@@ -6,7 +6,9 @@ export const en: Texts = {
     asset_load_failed_msg: 'Have problem on loading board resource, please log in again.',
     complete: 'Complete',
     fst_reward: 'Grand Prize',
+    how_to_score: 'How to Score',
     integral_rank: 'Integral Rank',
+    title: 'Keepsake Fair',
   },
   act_makeup_board: {
     avatar_name: 'Qiuqiu',

@@ -7,7 +7,9 @@ export const zh = {
     asset_load_failed_msg: '活动棋盘资源加载异常，请重新登录。',
     complete: '完成',
     fst_reward: '最终大奖',
+    how_to_score: '怎么拿积分',
     integral_rank: '积分排名',
+    title: '纪念游园会',
   },
   act_makeup_board: {
     avatar_name: '球球',

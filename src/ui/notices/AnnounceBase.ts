@@ -5,7 +5,7 @@ import type { CountDown } from '../progress/CountDown.ts';
 
 /** Announces an activity, with a button that leads there and the time that is left. */
 export class AnnounceBase extends BasePop {
-  static override readonly type = 'pop.AnnounceBase';
+  static override readonly type: string = 'pop.AnnounceBase';
   goto: ButtonFixed | null = null;
   cd: CountDown | null = null;
 

@@ -1,3 +1,4 @@
+import type { NodeProps } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
@@ -5,7 +6,7 @@ import { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
-import type { RewardItem } from './RewardItem.ts';
+import { RewardItem } from './RewardItem.ts';
 
 const SIZE = 150;
 const ICON = 108;
@@ -43,4 +44,27 @@ export function rewardItemNode(name: string, type: typeof RewardItem) {
     ]),
     node('name', { y: -SIZE / 2 - 22, size: [SIZE + 20, 34] }, reward_name),
   ]);
+}
+
+/** The same without its name and the way to the book, for rows of small cells. */
+export function smallRewardItem(name: string, { size, ...props }: NodeProps & { size: readonly [number, number] }) {
+  const [side] = size;
+  const icon = side * 0.7;
+  const sprite = (name: string) => {
+    const made = make(Sprite);
+    node(name, { size: [icon, icon], y: 4 }, [made]);
+    return made;
+  };
+  const [thing, property, actProp, suitProp] = ['thing', 'property', 'act_prop', 'suit'].map(sprite);
+  const count = label('', { fontSize: Math.max(24, side * 0.25), outline: colors.brown, align: 'right' });
+  const made = make(RewardItem, {
+    ...{ thing: thing!, property: property!, actProp: actProp!, suitProp: suitProp!, count: count[0] },
+  });
+  node(name, { size, ...props }, [
+    made,
+    node('back', { size: [SIZE, SIZE], scale: side / SIZE }, [sliced('ui/cell')]), // its corners are too large for a small one
+    ...[thing, property, actProp, suitProp].map((part) => part!.node),
+    node('count', { x: side / 2 - 8, y: 20 - side / 2, anchor: [1, 0.5] }, count),
+  ]);
+  return made;
 }

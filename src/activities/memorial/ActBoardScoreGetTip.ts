@@ -1,0 +1,19 @@
+import { AudioName } from '../../core/AudioName.ts';
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { EVT } from '../../core/EVT.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { services } from '../../core/services.ts';
+import type { Button } from '../../engine/ui/Button.ts';
+
+/** Explains how the memorial board's score grows. */
+export class ActBoardScoreGetTip extends BaseComponent {
+  static override readonly type = 'ActBoardScoreGetTip';
+  btn!: Button;
+
+  protected onLoad(): void {
+    this.btn.node.on('click', () => {
+      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+      services.popupManager?.open(PopupId.ACT_BOARD_SCORE_GETWAY_POP);
+    });
+  }
+}

@@ -1,0 +1,81 @@
+import '../../engine/frames/activities.gen.ts';
+import type { Component } from '../../engine/Component.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import { breathe } from '../../engine/motion/clips.ts';
+import type { Node, NodeProps } from '../../engine/Node.ts';
+import { make, node } from '../../engine/prefab.ts';
+import { BlockInput } from '../../engine/ui/BlockInput.ts';
+import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import type { TextKey } from '../../ui/i18n/languages.ts';
+import { colors } from '../../ui/widgets/colors.ts';
+import { clouds } from '../../ui/widgets/outdoors.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { text } from '../../ui/widgets/text.ts';
+import { colours } from './colours.gen.ts';
+
+// Every activity has one hue, an emblem and a scenery; nothing else tells its views from those of the others.
+
+export type ActivityLook = keyof typeof colours;
+type Parts = readonly (Component | Node)[];
+
+/** the whole scenery, whose horizon is where its two pictures meet */
+const [WIDE, FAR, NEAR] = [1000, 600, 1500];
+
+/** What lies behind an activity's board, and its mirror images at both sides for wide screens. */
+export function scenery(look: ActivityLook): Node {
+  const part = (name: string, x: number, scaleX: number) =>
+    Object.assign(
+      node(name, { x }, [
+        node('far', { y: FAR / 2, size: [WIDE, FAR] }, [picture(`activity/${look}-far`)]),
+        node('near', { y: 1 - NEAR / 2, size: [WIDE, NEAR] }, [picture(`activity/${look}-near`)]),
+      ]),
+      { scaleX },
+    );
+  return node('background', {}, [
+    node('scenery', { y: 480 }, [part('left', 1 - WIDE, -1), part('middle', 0, 1), part('right', WIDE - 1, -1)]),
+    clouds(740),
+  ]);
+}
+
+/** What carries texts and bars of an activity over its board. */
+export const band = (look: ActivityLook) => sliced(`activity/${look}-band`);
+
+/** A title that stands by itself, or on the edge of a panel. */
+export const activityTitle = (look: ActivityLook, key: TextKey, { size, ...props }: NodeProps & { size: Size }) =>
+  node('title_back', { ...props, size: [size[0], 112] }, [
+    sliced(`activity/${look}-title`),
+    node('title', { y: 6, size: [size[0] - 96, 62] }, [
+      ...text(key, { fontSize: 46, color: colors.white, outline: colours[look].ink, overflow: 'shrink' }),
+    ]),
+  ]);
+
+type Size = readonly [width: number, height: number];
+interface PanelProps {
+  look: ActivityLook;
+  size: Size;
+  title: TextKey;
+  closeBtn: ButtonFixed;
+}
+/** the panel's rim, and the share of the scenery's width that its height is */
+const [RIM, FLAT] = [24, 0.5];
+
+/** The body of an activity's popup: its scenery with the emblem at the top, and below that paper for the rest. */
+export function activityPanel({ look, size, title, closeBtn }: PanelProps, parts: Parts = []): Node {
+  const [width, height] = size;
+  const top = height / 2;
+  const headWidth = width - 2 * RIM;
+  const head = headWidth * FLAT;
+  Object.assign(closeBtn.node, { x: width / 2 - 34, y: top - 34 });
+  return node('panel', { size }, [
+    sliced('ui/panel'),
+    make(BlockInput),
+    node('head', { y: top - RIM - head / 2 + 2, size: [headWidth, head] }, [picture(`activity/${look}-head`)]),
+    node('emblem', { y: top - RIM - head / 2 + 26, size: [320, 300] }, [
+      picture(`activity/${look}`),
+      make(Animation, { clips: { breathe: breathe(3) }, playOnLoad: true }),
+    ]),
+    activityTitle(look, title, { y: top - RIM - head, size: [Math.min(560, width - 120), 112] }),
+    ...parts,
+    closeBtn.node,
+  ]);
+}
