@@ -76,7 +76,7 @@ const steps: [name: string, request: CMD, act: () => unknown][] = [
     async () => {
       scene.game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
       await scene.world.until(() => scene.game.estateManager.viewCtrl?._taskBubbles.length);
-      await scene.world.pass(2);
+      await settle(); // a feature may be announced
       view().storyPlayer = null;
       build(view(), scene.game.estateManager.getCurTasks()[0]!);
     },
@@ -119,8 +119,10 @@ async function settle() {
     if (waits) await scene.world.tap({ x: 405, y: chest ? 720 : 1200 });
     else if (left % 5 === 0) popupManager!.closeById(PopupId.STAR_LEVEL_UP);
   }
-  for (const { id } of [...popupManager!.openedPopupArr]) popupManager!.closeById(id);
-  await scene.world.pass(1);
+  while (popupManager!.isAnyPopupExists()) {
+    for (const { id } of [...popupManager!.openedPopupArr]) popupManager!.closeById(id);
+    await scene.world.pass(1); // the next one may have waited
+  }
 }
 
 /** What the player sees and what the server has; and that nothing is in the player's way. */
