@@ -2,7 +2,7 @@ import type { CMD } from '../src/net/schema/CMD.ts';
 import type { errcode } from '../src/net/schema/errcode.ts';
 import type { HttpReply, HttpRequest, Line } from '../src/net/schema/transport.ts';
 import { type AccountStore, Accounts } from './Accounts.ts';
-import { calendar, type EventName } from './activities/calendar.ts';
+import type { calendar } from './activities/calendar.ts';
 import type { Rules } from './Call.ts';
 import { configFiles } from './config.ts';
 import { features } from './features.ts';
@@ -21,8 +21,8 @@ interface Options {
   seed?: number;
   /** a bare open id logs in, and players may give themselves currencies */
   development?: boolean;
-  /** these events run, and no others; without it those of the week */
-  events?: readonly EventName[];
+  /** the events' calendar; without one no event runs */
+  runOf?: ReturnType<typeof calendar>;
   /** more rules, or others */
   rules?: Rules;
   log?: (...values: unknown[]) => void;
@@ -52,7 +52,7 @@ export class GameServer implements Line {
       now: this.now,
       random: seededRandom(options.seed ?? 1),
       development: this.development,
-      runOf: calendar(options.events),
+      runOf: options.runOf ?? (() => null),
       log: options.log ?? (() => {}),
     });
   }

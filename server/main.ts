@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { eventsFrom } from './activities/calendar.ts';
+import { calendar, eventsFrom } from './activities/calendar.ts';
 import { configFiles } from './config.ts';
 import { clockFrom } from './days.ts';
 import { FileStore } from './FileStore.ts';
@@ -27,7 +27,7 @@ export async function listen(port: number, folder = DATA): Promise<Listening> {
   const server = new GameServer({
     store: new FileStore(folder),
     now: clockFrom(process.env.GAME_TIME),
-    events: eventsFrom(process.env.GAME_EVENTS),
+    runOf: calendar(eventsFrom(process.env.GAME_EVENTS)),
     seed: Date.now(),
     development: process.env.NODE_ENV !== 'production',
     log: console.error,

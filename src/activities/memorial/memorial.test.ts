@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { BoardPlayer } from '../../app/testing/BoardPlayer.ts';
-import { openScene } from '../../app/testing/openScene.ts';
+import { openSceneOf } from '../../app/testing/openScene.ts';
+import { startGame } from '../../app/testing/startGame.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -17,11 +18,12 @@ const MEDAL = 912;
 /** the clock of a test begins on the first morning of the fair */
 const FREE = 22;
 
-let opened: Awaited<ReturnType<typeof openScene>>;
+let opened: Awaited<ReturnType<typeof openSceneOf>>;
 let fair: BoardPlayer;
 beforeEach(async () => {
   const { ACT_BOARD_ANNOUNCE, ACT_BOARD_SCORE } = PopupId;
-  opened = await openScene(
+  opened = await openSceneOf(
+    await startGame({ events: ['memorial'] }),
     'merge/act_board_merge_layer_1',
     'app/scenes/estate_ui',
     ACT_BOARD_ANNOUNCE,

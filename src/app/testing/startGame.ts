@@ -1,3 +1,4 @@
+import { calendar, type EventName } from '../../../server/activities/calendar.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { passTutorial } from '../../../server/guides/guides.ts';
 import { FaultyLine } from '../../../server/testing/FaultyLine.ts';
@@ -15,6 +16,8 @@ interface Options {
   openid?: string;
   server?: GameServer;
   seed?: number;
+  /** the events that run; each week begins a new run of them */
+  events?: readonly EventName[];
   native?: NativeChannel;
   /** the tutorial is still to come */
   isNew?: boolean;
@@ -26,7 +29,8 @@ interface Options {
 export async function startGame({ openid = 'somebody', seed = 1, ...given }: Options = {}) {
   const world = new World({ host: given.host, native: given.native });
   if (given.host) world.storage.set('openid', openid);
-  const server = given.server ?? new GameServer({ now: () => Math.floor(world.now()), seed });
+  const server =
+    given.server ?? new GameServer({ now: () => Math.floor(world.now()), seed, runOf: calendar(given.events ?? []) });
   if (!given.isNew) passTutorial(server.accounts.ofPlayer(openid));
   const line = new FaultyLine(server, world);
   world.line = line;
