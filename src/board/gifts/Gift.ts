@@ -47,6 +47,7 @@ export class Gift extends BaseComponent {
   /** Shows the queue of a board. */
   async initCacheThings(boardId: BOARD_ID): Promise<void> {
     this.boardId = boardId;
+    this.lastCount = this.cacheThings.length ? 0 : 1; // the board is told in any case, and makes room
     this.rebuild();
   }
   private isBoundTo(board: BOARD_ID): boolean {

@@ -31,8 +31,10 @@ class MakeupScreen extends ActivityScreen {
   static override readonly type = 'ActBoardMergeLayer2';
 }
 
-async function openMerge() {
+/** @param gifts things that came before */
+async function openMerge(...gifts: number[]) {
   const game = await startGame();
+  game.dataManager.getBoardDataByID(MAIN)!.cacheThings.push(...gifts);
   const { world, moduleManager, thingManager } = game;
   const [memorial, makeup] = [ActivityScreen, MakeupScreen].map(
     (type) => new Prefab(() => node('layer', {}, [node('board', {}, [make(type)])])),
@@ -117,6 +119,12 @@ test('the main board is shown again when the one of an activity has no screen or
   expect(await show(MEMORIAL)).toEqual([true, false]);
   expect([shown, game.dataManager.curBoardViewID]).toEqual([[MEMORIAL], MAIN]);
   expect(world.errors.length).toBeGreaterThan(0);
+});
+
+test('gifts that came before the board is entered have their place beside the orders', async () => {
+  const { world, layer } = await openMerge(24);
+  await world.pass(0.5);
+  expect([layer.giftNode.active, layer.giftNode.width, layer.orderMask.width]).toEqual([true, 115, 565]);
 });
 
 test('gifts and activities take their places beside the orders', async () => {
