@@ -3,9 +3,12 @@ import type { Rows } from './Rows.ts';
 /** the stars that complete the first stages; then one comes after every 8 */
 const FIRST = [3, 5, 8, 11, 14, 17, 20, 24, 28, 33, 38, 44, 50];
 
-/** Three gifts for each stage of stars: parts of producers, food and time. */
+/**
+ * Three gifts for each stage of stars: parts of producers, food and time. The first ones come to a board with little room,
+ * and to a full jar of energy, so there's a thing among them that a guest takes at once.
+ */
 const gifts = [
-  [151, 26, 530],
+  [151, 26, 37],
   [49, 510, 800],
   [152, 133, 530],
   [50, 560, 801],
