@@ -14,7 +14,8 @@ export class BaseEstateBtnGroup extends BaseComponent {
       if (change) this.get(change.id ?? '')?.checkShowHide(change.show ?? false);
     });
     for (const button of this.params) {
-      button.node.active = true; // so that it has loaded
+      button.node.active = false;
+      button.node.active = true; // the change loads it, so that it hears of its feature while it's hidden
       button.setClickCallback((layoutPos, popID) => this._afterClicked(layoutPos, popID));
       button.node.active = false;
     }

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { openScene } from '../../app/testing/openScene.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { SimulatedNative } from '../../devtools/outside/SimulatedNative.ts';
+import { playVideos } from '../../devtools/outside/videos.ts';
+import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
+import { AdState } from '../adverts/AdState.ts';
+import { FloatGiftStatus } from './FloatGiftData.ts';
+import { FloatGiftEntrance } from './FloatGiftEntrance.ts';
+import type { FloatGiftView } from './FloatGiftView.ts';
+
+test('a gift floats by; who catches it and watches a video gets it once', async () => {
+  const native = new SimulatedNative(async () => null);
+  playVideos(native, async () => 'watched');
+  const { game, world, scene, tap, drag } = await openScene(PopupId.FLOAT_GIFT, 'store/floatGift/gift_balloon');
+  world.native = native;
+  const { account, dataManager, floatGiftModule, popupManager, adManager } = game;
+  account.wallet[PropertyType.Star] = dataManager.property.star = 6;
+  await world.until(() => floatGiftModule.data.status === FloatGiftStatus.ACTIVATED, 120);
+  await world.pass(6);
+  const gift = scene.findComponent(FloatGiftEntrance)!.node;
+  expect(gift.active).toBe(true);
+  await drag(gift, scene.findComponent(FloatGiftEntrance)!.node);
+  await world.until(() => popupManager!.getExistsPopup(PopupId.FLOAT_GIFT));
+  await world.pass(1);
+  const view = popupManager!.getExistsPopup(PopupId.FLOAT_GIFT)!.popup as FloatGiftView;
+  await world.until(() => adManager.getAdWrapper(AdvertType.AdvertTypeFloatGift)!.status === AdState.READY_TO_PLAY);
+  await tap(view.btnClaim.node);
+  await world.pass(5);
+  expect(account.wallet[PropertyType.Diamond]).toBe(52);
+  expect(dataManager.property.diamond).toBe(52);
+});
