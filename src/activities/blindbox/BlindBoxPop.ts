@@ -125,7 +125,7 @@ export class BlindBoxPop extends BasePop {
   }
   /** Without this the boxes of yesterday would stand there, and their buttons act on those of today. */
   private whenRenewed(): void {
-    if (!this.node.activeInTree || this.isOpening || this.data !== this.module.data) return;
+    if (this.isOpening || !this.isShowing(this.module.data)) return;
     this.showAll();
     this.markSeen();
   }
@@ -215,7 +215,7 @@ export class BlindBoxPop extends BasePop {
     data.selfOpenBoxIDs.push(boxId);
     if (!data.isSelf) this.module.openBoxCnt++;
     take(reply);
-    if (item.isValid) {
+    if (this.isShowing(data)) {
       item.setReward(prize);
       item.playBoxOpenAnim();
       services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
@@ -224,7 +224,11 @@ export class BlindBoxPop extends BasePop {
     fly(reply, { x, y: y + 100 });
     await this.waitSeconds(FLIGHT);
     this.isOpening = false;
-    if (this.isValid && this.data === data) this.showAll();
+    if (this.isShowing(data)) this.showAll();
+  }
+  /** The popup may have closed meanwhile, and opened with another set. */
+  private isShowing(data: BlindBoxData): boolean {
+    return this.isValid && this.node.activeInTree && this.data === data;
   }
 
   // ---- steps
@@ -245,7 +249,7 @@ export class BlindBoxPop extends BasePop {
     data.stepAwardStatus[index] = true;
     take(reply);
     fly(reply, from);
-    if (item.isValid) item.refreshUI();
+    if (this.isShowing(data)) item.refreshUI();
   };
 
   /** Nothing is known of a request without an answer, and a refused one may have been paid before. */
@@ -257,7 +261,7 @@ export class BlindBoxPop extends BasePop {
     const reply = await module.requestBlindBoxInfo(link.UID, link.LinkTS);
     if (!reply || isRefused(reply)) return;
     if (!data.isSelf) data.initWithRspData(reply);
-    if (this.isValid && this.node.activeInTree && this.data === data) this.showAll();
+    if (this.isShowing(data)) this.showAll();
   }
 
   // ---- other buttons

@@ -132,7 +132,7 @@ export default prefab(() => {
     node('number', { x: 120 }, remainOpenNumLb),
   ]);
 
-  const tipsLabel = label('', { ...bodyLook, fontSize: 28, wrap: 660, overflow: 'shrink' });
+  const tipsLabel = label('', { ...bodyLook, fontSize: 27, wrap: 664, overflow: 'shrink' });
   const main = { color: 'green', size: buttonSize.large } as const;
   const btnClaim = button('open', main, text(i18nKeys.BLIND_BOX_OPEN, captionLook('green', 42)));
   const btnShare = button('share', main, text(i18nKeys.BLIND_BOX_SHARE, captionLook('green', 42)));
@@ -171,7 +171,7 @@ export default prefab(() => {
       room,
       stepsInfo,
       remainOpenTipsNode,
-      node('tips', { y: -406, size: [670, 80] }, tipsLabel),
+      node('tips', { y: -402, size: [670, 112] }, tipsLabel),
       gameHubNode,
       btnsNode,
       claimBigNode,

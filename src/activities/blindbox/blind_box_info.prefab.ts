@@ -55,8 +55,8 @@ export default prefab(() => {
     node('heading', { y, size: [600, 46] }, text(title, heading)),
     node(
       'words',
-      { y: y - 78, size: [600, 100] },
-      text(words, { ...bodyLook, wrap: 600, color: colors.soft, overflow: 'shrink' }),
+      { y: y - 90, size: [610, 126] },
+      text(words, { ...bodyLook, fontSize: 27, wrap: 604, color: colors.soft, overflow: 'shrink' }),
     ),
   ];
   return node('blind_box_info', { size }, [
@@ -72,8 +72,8 @@ export default prefab(() => {
         { y: 109 },
         rewardItems.map((item) => item.node),
       ),
-      ...section(-132, i18nKeys.BLIND_BOX_STAGE_REWARD, i18nKeys.BLIND_BOX_STAGE_REWARD_DESC),
-      ...section(-322, i18nKeys.BLIND_BOX_REFRESH_TIME, i18nKeys.BLIND_BOX_REFRESH_TIME_DESC),
+      ...section(-122, i18nKeys.BLIND_BOX_STAGE_REWARD, i18nKeys.BLIND_BOX_STAGE_REWARD_DESC),
+      ...section(-318, i18nKeys.BLIND_BOX_REFRESH_TIME, i18nKeys.BLIND_BOX_REFRESH_TIME_DESC),
     ]),
   ]);
 });

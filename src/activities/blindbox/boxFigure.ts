@@ -21,12 +21,14 @@ const size = [SIDE, SIDE] as const;
 const always = (value: number): readonly Key[] => [[0, value]];
 const shut = together(
   on('light', clip('light', 1, { opacity: always(0) })),
+  on('number', clip('number', 1, { opacity: always(0) })),
   on('box/lid', clip('lid', 1, { opacity: always(1) })),
   on('box/eyes', clip('eyes', 1, { opacity: always(1) })),
 );
 const gone = together(
   on('box/lid', clip('lid', 1, { opacity: always(0) })),
   on('box/eyes', clip('eyes', 1, { opacity: always(0) })),
+  on('number', clip('number', 1, { opacity: always(1) })),
 );
 
 /** Now and then somebody lifts the lid, looks out and blinks. */
@@ -199,6 +201,19 @@ const bursting: Clip = withEvent(
         }),
       ),
       on(
+        'number',
+        clip('number', BURST, {
+          opacity: [
+            [0.5, 0],
+            [0.56, 1],
+          ],
+          scale: [
+            [0.5, 0.4],
+            [0.7, 1, 'backOut'],
+          ],
+        }),
+      ),
+      on(
         'light',
         clip('light', BURST, {
           opacity: [
@@ -249,7 +264,7 @@ const confetti = burst({
   drag: 0.85,
   gravity: 1300,
   life: [0.8, 1.5],
-  scale: [0.5, 1.2],
+  scale: [1, 1.9],
   shrink: 0.8,
   spin: [-400, 400],
 });
@@ -297,7 +312,7 @@ export function blindBox(boxId: number, x: number, y: number): BlindBoxItem {
         node('front', { y: SIDE / 2 }, [part('face', `blindbox/front_${boxId}` as FrameName)]),
         node('lid', { y: SIDE / 2 }, [part('cover', `blindbox/lid_${boxId}` as FrameName)]),
       ]),
-      node('count', { y: -58, size: [150, 50] }, count),
+      node('number', { y: -58, size: [150, 50] }, [node('count', { size: [150, 50] }, count)]),
     ]),
     node('touch', { size: [220, 230] }, [btn]),
   ]);
