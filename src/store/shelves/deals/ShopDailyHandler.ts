@@ -10,7 +10,7 @@ import type { Button } from '../../../engine/ui/Button.ts';
 import { GOODS_TAG, GoodsType, PropertyType } from '../../../net/schema/enums.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import type { RewardItem } from '../../../wallet/rewards/RewardItem.ts';
-import { discountParts } from '../discount.ts';
+import { discountMark } from '../../packs/discount.ts';
 import { DealHandler } from './DealHandler.ts';
 
 /** seconds between two questions for the next deal */
@@ -64,7 +64,7 @@ export class ShopDailyHandler extends DealHandler {
     this.priceLabel.text = `X${deal.Price}`;
     this.priceIcon.frame = services.projectConfig.getPropertyTypeInfo(this.currency)!.spriteFrame;
     this.discountNode.active = isCut;
-    this.discount.text = isCut ? discountParts(deal.Label).join('') : '';
+    this.discount.text = isCut ? discountMark(deal.Label).join('') : '';
     this.countDown();
   }
   private get currency(): PropertyType {

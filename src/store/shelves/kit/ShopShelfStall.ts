@@ -14,8 +14,8 @@ import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import { toast } from '../../../ui/toast.ts';
 import type { RewardItem } from '../../../wallet/rewards/RewardItem.ts';
+import { discountMark, withoutDiscount } from '../../packs/discount.ts';
 import { BaseGoodsHandler } from '../../purchases/BaseGoodsHandler.ts';
-import { discountParts, fullPrice } from '../discount.ts';
 
 const { GoodsTypeAdvert, GoodsTypeDiamond, GoodsTypeFree, GoodsTypeGold, GoodsTypeRMB } = GoodsType;
 /** the currencies that are spent on this side first */
@@ -95,11 +95,11 @@ export class ShopShelfStall extends BaseGoodsHandler {
     else if (isMoney) this.lbPriceValue.text = symbol + Price.toFixed(2);
     else this.lbPriceValue.text = SPENT[GainType] ? `${Price}` : '';
 
-    const full = TagType === GOODS_TAG.GOODS_TAG_DISCOUNT ? fullPrice(Price, Label) : null;
-    for (const box of [this.boxDiscount, this.boxOriginPrice]) if (box) box.active = full !== null;
-    if (full === null) return;
-    if (this.lbDiscount) this.lbDiscount.text = discountParts(Label).join('');
-    if (this.lbOriginPrice) this.lbOriginPrice.text = symbol + full.toFixed(2);
+    const isCut = TagType === GOODS_TAG.GOODS_TAG_DISCOUNT && Number(Label) > 0;
+    for (const box of [this.boxDiscount, this.boxOriginPrice]) if (box) box.active = isCut;
+    if (!isCut) return;
+    if (this.lbDiscount) this.lbDiscount.text = discountMark(Label).join('');
+    if (this.lbOriginPrice) this.lbOriginPrice.text = symbol + withoutDiscount(Price, Label).toFixed(2);
   }
 
   private showCount({ CountLeft }: GoodsInfo): void {

@@ -13,7 +13,7 @@ import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
-import { discountParts, fullPrice } from '../discount.ts';
+import { discountMark, fullPrice } from '../../packs/discount.ts';
 
 /** One pack of a supply shelf. */
 export class PackInfoHandler extends BaseComponent {
@@ -60,8 +60,8 @@ export class PackInfoHandler extends BaseComponent {
   private showGood({ Name, Price, Label, Props }: GoodsInfo): void {
     this.titleLab.text = textOrKey(Name);
     this.price.text = `${i18n.t(i18nKeys.COMMON_DOLLAR_SYMBOL)}${Price}`;
-    this.offPriceLab.text = `${Math.floor(fullPrice(Price, Label) ?? Price)}.00`;
-    [this.priceInt.text, this.priceFloat.text] = discountParts(Label);
+    this.offPriceLab.text = fullPrice(Price, Label);
+    [this.priceInt.text, this.priceFloat.text] = discountMark(Label);
     for (const [i, item] of this.items.entries()) {
       const prop = Props[i];
       item.node.active = !!prop;
