@@ -6,6 +6,7 @@ const figures: Record<string, () => Promise<Measure>> = {
   'engine-frame': async () => (await import('./engineFrame.ts')).engineFrame,
   'board-frame': async () => (await import('./boardFrame.ts')).boardFrame,
   'estate-frame': async () => (await import('./estateFrame.ts')).estateFrame,
+  'popup-open': async () => (await import('./popupOpen.ts')).popupOpen,
   'first-load': async () => (await import('./firstLoad.ts')).firstLoad,
   'time-to-game': async () => (await import('./timeToGame.ts')).timeToGame(false),
   'time-to-game-phone': async () => (await import('./timeToGame.ts')).timeToGame(true),

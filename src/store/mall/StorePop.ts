@@ -23,8 +23,8 @@ export interface StoreCounter {
 /** the section for each scenario that opens the store */
 const _snrMap = [1, 1, 3, 4, 1, 3, 4];
 const [TOP, BOTTOM] = [1, 4];
-/** how far below the part that is seen goods are made ahead */
-const AHEAD = 200;
+/** how far from the part that is seen goods are made, once the store is open */
+const AHEAD = 250;
 
 /** The store: one long list of sections below what the player owns. */
 export class StorePop extends BasePop {
@@ -35,6 +35,7 @@ export class StorePop extends BasePop {
   /** where bought things fly to */
   flyStop!: Node;
   awning!: Node;
+  private ahead = 0;
 
   protected override onLoad(): void {
     super.onLoad();
@@ -55,6 +56,13 @@ export class StorePop extends BasePop {
     storeModule.sendGetShopGoodsInfoReq();
     for (const section of this.sections) section.node.active = section.isOffered();
     this.scrollTo((data?.index as number | undefined) ?? _snrMap[this._senario] ?? TOP);
+  }
+
+  override onOpened(): void {
+    this.ahead = AHEAD;
+  }
+  override onBeforeClose(): void {
+    this.ahead = 0;
   }
 
   /** Comes up from below, and rolls out its awning. */
@@ -107,7 +115,7 @@ export class StorePop extends BasePop {
     const { offset, node } = this.scroll;
     const [top, bottom] = [-offset.y, -offset.y - node.height];
     for (const section of this.sections)
-      if (section.node.active && section.showWithin(top + AHEAD, bottom - AHEAD))
+      if (section.node.active && section.showWithin(top, bottom, this.ahead))
         section.node.parent!.getComponent(Layout)!.apply();
   }
 }

@@ -2,6 +2,9 @@ import { Component } from '../../engine/Component.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 
+/** how far their badges and shadows reach */
+const EDGE = 30;
+
 /**
  * A place in the store's long list. Its goods are made when they first come near the part that is seen, and hidden while
  * they are far from it; the place keeps its height.
@@ -15,16 +18,28 @@ export class StoreSection extends Component {
   isOffered: () => boolean = () => true;
   private made: Node | null = null;
 
-  /** Both ends are in the list's space. Tells whether goods had to be made. */
-  showWithin(top: number, bottom: number): boolean {
+  /**
+   * Both ends of what is seen are in the list's space.
+   * @param ahead how far beyond them goods are made
+   * @returns whether some had to be made
+   */
+  showWithin(top: number, bottom: number, ahead: number): boolean {
     const { y, height } = this.node;
-    const isNear = y > bottom && y - height < top;
-    if (this.made) this.made.active = isNear;
-    if (this.made || !isNear) return false;
-    this.made = this.node.add(this.goods.build());
-    this.made.on('size-changed', this.follow, this);
-    this.follow();
-    return true;
+    const isNear = y > bottom - ahead && y - height < top + ahead;
+    const isNew = isNear && !this.made;
+    if (isNew) {
+      this.made = this.node.add(this.goods.build());
+      this.made.on('size-changed', this.follow, this);
+      this.follow();
+    }
+    if (!this.made) return false;
+    this.made.active = isNear;
+    // drawing something for the first time takes longest, so that comes later and row by row
+    for (const part of this.made.children) {
+      const middle = y + part.y;
+      part.unseen = middle - part.height / 2 > top + EDGE || middle + part.height / 2 < bottom - EDGE;
+    }
+    return isNew;
   }
   private follow(): void {
     this.node.height = this.made!.height;
