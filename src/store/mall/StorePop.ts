@@ -41,6 +41,7 @@ export class StorePop extends BasePop {
     super.onLoad();
     this.onEvent(EVT.PROPERTY_UPDATED, (type) => this.roll(type));
     this.onEvent(EVT.FOLLOW_PROPERTY, () => this.roll());
+    this.onEvent(EVT.SHOP_SHELF_UPDATED, this.offerSections);
   }
   protected onEnable(): void {
     platform.host?.publisher?.reportValue?.('5_6', 'store_pop');
@@ -54,7 +55,8 @@ export class StorePop extends BasePop {
     storeModule.sendGetDailyGoodsReq();
     storeModule.sendGetLimitedSaleReq();
     storeModule.sendGetShopGoodsInfoReq();
-    for (const section of this.sections) section.node.active = section.isOffered();
+    this.offerSections();
+    platform.loadPicture('property/5-11').catch(() => {}); // shows further down, where somebody may be soon
     this.scrollTo((data?.index as number | undefined) ?? _snrMap[this._senario] ?? TOP);
   }
 
@@ -94,6 +96,9 @@ export class StorePop extends BasePop {
 
   private get sections(): StoreSection[] {
     return this.scroll.content.children.map((place) => place.getComponent(StoreSection)!);
+  }
+  private offerSections(): void {
+    for (const section of this.sections) section.node.active = section.isOffered();
   }
   /** Jumps to a section by its number; others leave the list where it is. */
   scrollTo(index: number): void {

@@ -27,17 +27,17 @@ export default prefab(() => {
     return { picture, count: count[0] };
   });
   const bagGiftButton = make(ButtonFixed);
-  const time = stays(-60, -78);
+  const time = stays(-112, -76);
   time.format = Formatter.formatTimeStr;
   return node('gift_bag', { size: [WIDTH, 264] }, [
     make(GiftBagData, { giftBg, title: title[0], contents, time, bagGiftButton }),
     node('scene', { size: [WIDTH, 264] }, [make(Sprite), giftBg]),
     node('title', { x: -342, y: 88, size: [400, 56], anchor: [0, 0.5] }, title),
     ...contents.map(({ picture }) => picture.node.parent!),
-    node('buy', { x: -222, y: -76, size: [240, 88] }, [
+    node('buy', { x: -242, y: -76, size: [204, 88] }, [
       bagGiftButton,
       sliced('ui/button_green'),
-      node('Label', { y: 5, size: [180, 54] }, label('', captionLook('green', 42))),
+      node('Label', { y: 5, size: [150, 54] }, label('', captionLook('green', 42))),
     ]),
     time.node,
   ]);

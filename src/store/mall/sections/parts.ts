@@ -20,7 +20,7 @@ export const WIDTH = 748;
 const HEADER = 88;
 const COLUMNS = 3;
 const GAP = 14;
-const CELL = [(WIDTH - (COLUMNS - 1) * GAP) / COLUMNS, 300] as const;
+export const CELL = [(WIDTH - (COLUMNS - 1) * GAP) / COLUMNS, 300] as const;
 const BUTTON = [CELL[0] - 34, 78] as const;
 
 /** How high a section is with so many cells. */

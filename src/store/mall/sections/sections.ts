@@ -1,3 +1,4 @@
+import { PlatformConfig } from '../../../core/PlatformConfig.ts';
 import { services } from '../../../core/services.ts';
 import { Mask } from '../../../engine/Mask.ts';
 import type { Node } from '../../../engine/Node.ts';
@@ -5,6 +6,7 @@ import { make, node, type Prefab, prefab } from '../../../engine/prefab.ts';
 import { Sprite } from '../../../engine/Sprite.ts';
 import { Layout } from '../../../engine/ui/Layout.ts';
 import { PageView } from '../../../engine/ui/PageView.ts';
+import { AdvertType } from '../../../net/schema/enums.ts';
 import { E_storeGood, StoreGoodsReport } from '../../../report/StoreGoodsReport.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../../ui/i18n/languages.ts';
@@ -12,6 +14,7 @@ import { button, captionLook } from '../../../ui/widgets/button.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
 import { picture } from '../../../ui/widgets/panel.ts';
 import { label, text } from '../../../ui/widgets/text.ts';
+import { advertGood } from '../../adverts/advertCells.ts';
 import { cardBox, dailyDeal, SPECIAL, specialDeal } from '../../shelves/deals/cells.ts';
 import { CoinPackHandler } from '../cells/CoinPackHandler.ts';
 import { StoreSection } from '../StoreSection.ts';
@@ -19,7 +22,7 @@ import { BannerSection, validBanners } from './BannerSection.ts';
 import { DailySection } from './DailySection.ts';
 import gift_bag from './gift_bag.prefab.ts';
 import { PacksSection } from './PacksSection.ts';
-import { card, heightOf, price, section, stays, WIDTH } from './parts.ts';
+import { CELL, card, heightOf, price, section, stays, WIDTH } from './parts.ts';
 import { SupplySection } from './SupplySection.ts';
 import { dailyCell, supplyCell, valuableCell } from './thingCells.ts';
 import { ValuablesSection } from './ValuablesSection.ts';
@@ -46,9 +49,16 @@ const banners = prefab(() => {
   ]);
 });
 
+const advert = (advertType: AdvertType) => advertGood('advert', { size: CELL, advertType });
+
 const daily = prefab(() => {
   const [good, time] = [dailyCell(), stays(60)];
-  return section(i18nKeys.STORE_TITLE_DAILY_FREE, make(DailySection, { good, time }), [good, dailyDeal()], [time.node]);
+  return section(
+    i18nKeys.STORE_TITLE_DAILY_FREE,
+    make(DailySection, { good, time }),
+    [good, dailyDeal(), advert(AdvertType.AdvertTypeDailyBox)],
+    [time.node],
+  );
 });
 
 const special = prefab(() => {
@@ -59,6 +69,14 @@ const special = prefab(() => {
   made.add(deal);
   return made;
 });
+
+const adverts = prefab(() =>
+  section(
+    i18nKeys.COMMON_FREE,
+    null,
+    [AdvertType.AdvertTypePower, AdvertType.AdvertTypeDailyGold, AdvertType.AdvertTypeDailyDiamond].map(advert),
+  ),
+);
 
 const cardBoxes = prefab(() => {
   const report = make(StoreGoodsReport, { goods: E_storeGood.cardBox });
@@ -120,7 +138,7 @@ interface Place {
 /** The store from top to bottom. Diamonds come last: openers who ask for them scroll to the end. */
 const places: readonly Place[] = [
   { name: 'banners', goods: banners, height: BANNER, isOffered: () => validBanners().length > 0 },
-  { name: 'goods_one', goods: daily, height: heightOf(2) },
+  { name: 'goods_one', goods: daily, height: heightOf(3) },
   {
     ...{ name: 'special', goods: special, height: SPECIAL_HEIGHT },
     isOffered: () => !!services.dataManager.shopSpecialData?.Props.length,
@@ -131,6 +149,7 @@ const places: readonly Place[] = [
     ...{ name: 'card_boxes', goods: cardBoxes, height: heightOf(2), index: 8 },
     isOffered: () => services.storeModule.cardBox.length > 0,
   },
+  { name: 'adverts', goods: adverts, height: heightOf(3), isOffered: () => PlatformConfig.ADVERT },
   { name: 'goods_five', goods: packs(i18nKeys.STORE_TITLE_GOLD, 'silver', 3), height: heightOf(3), index: 3 },
   { name: 'goods_seven', goods: packs(i18nKeys.STORE_TITLE_AD_TICKETS, 'adTicket', 3), height: heightOf(3), index: 7 },
   { name: 'goods_six', goods: packs(i18nKeys.STORE_TITLE_DIAMOND, 'gold', 6), height: heightOf(6) },
