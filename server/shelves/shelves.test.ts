@@ -76,10 +76,11 @@ test('packs on a shelf are sold one after the other, each once a day, and those 
   ]);
 });
 
-test('no good has the number of another, and a thing for gold costs at least twice its selling price', () => {
+test('no good has the number of another, none is given away by mistake, and gold buys at twice the selling price', () => {
   const goods = shops.flatMap((shop) => shop.goods);
   expect(new Set(goods.map(({ id }) => id)).size).toBe(goods.length);
-  for (const { id, gain, price, props = [] } of goods) {
+  for (const { id, gain, price, advert, pack, props = [] } of goods) {
+    expect(gain === GoodsType.GoodsTypeFree || !!(price || advert || pack), `good ${id}`).toBe(true);
     const worth = props.reduce((sum, { ID, Num }) => sum + Num! * 2 ** (findRow('Thing', ID!)!.Level! - 2), 0);
     if (gain === GoodsType.GoodsTypeGold) expect(price, `good ${id}`).toBeGreaterThanOrEqual(2 * worth);
   }
