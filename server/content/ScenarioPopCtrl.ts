@@ -2,7 +2,7 @@ import { DialogType, SCENARIO } from '../../src/net/schema/configEnums.ts';
 import type { Rows } from './Rows.ts';
 
 const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND, TOUCH_POWER, TOUCH_GOLD, TOUCH_DIAMOND } = SCENARIO;
-const { DG_IceBreakGiftPack, DG_PowerGiftPack, DG_GoldGiftPack, DG_DiamondGiftPack } = DialogType;
+const { DG_IceBreakGiftPack, DG_PowerGiftPack, DG_GoldGiftPack, DG_DiamondGiftPack, DG_Shop_Tips } = DialogType;
 const { DG_ChapterPack, DG_Daily_Special, DG_AdvertCollection, DG_Shelf_Special, DG_BlindBox } = DialogType;
 
 /** the block of tags that all players are in */
@@ -18,8 +18,8 @@ export const ScenarioPopCtrl: Rows<'ScenarioPopCtrl'> = [
   row(LOGIN, DG_Shelf_Special),
   row(LOGIN, DG_BlindBox, DG_ChapterPack, DG_Daily_Special),
   row(LACK_POWER, DG_PowerGiftPack),
-  row(LACK_GOLD, DG_GoldGiftPack),
-  row(LACK_DIAMOND, DG_DiamondGiftPack),
+  row(LACK_GOLD, DG_GoldGiftPack, DG_Shop_Tips),
+  row(LACK_DIAMOND, DG_DiamondGiftPack, DG_Shop_Tips),
   row(TOUCH_POWER, DG_PowerGiftPack),
   row(TOUCH_GOLD, DG_GoldGiftPack),
   row(TOUCH_DIAMOND, DG_DiamondGiftPack),

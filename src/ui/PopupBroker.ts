@@ -145,6 +145,10 @@ export class PopupBroker {
     const { dataManager, effectLayer } = services;
     return !!dataManager.movingThing || Touch.current.isDown || dataManager.isAni || !!effectLayer?.inPlayingRewardAni;
   }
+  /** Waits for a moment at which a popup may come by itself; false when the scene ended before. */
+  waitForMoment(): Promise<boolean> {
+    return this.isFree(() => false);
+  }
   /** Waits until nothing has the player's attention; false when a later occurrence came first, or the scene ended. */
   private async isFree(isOver: () => boolean): Promise<boolean> {
     while (this.isBusy) {

@@ -101,8 +101,9 @@ export class BuyProdModule extends Module {
     this.isRedDot = true;
     this.dataPush(reply.Item);
     services.eventMgr.emit(EVT.BUY_PROD_STATUS_REFRESH);
-    // it comes by itself, so it waits for the end of a drag
-    services.popupManager?.open(PopupId.BUY_PROD, { data: { passive: true } });
+    const { popupManager } = services;
+    if (!(await popupManager?.broker.waitForMoment()) || !BuyProdModule.isAvailable()) return;
+    popupManager!.open(PopupId.BUY_PROD, { data: { passive: true } }); // it waits for the end of a drag
     this.reportShow(TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_16);
   }
 

@@ -42,8 +42,8 @@ export function tabs(
 function tabButton(key: TextKey | '', x: number, width: number, height: number): ButtonHelperTabButton {
   const face = (name: string, selected: boolean) => {
     const color = selected ? colors.brown : colors.white;
-    const look = { fontSize: 28, color, overflow: 'shrink', wrap: width - 30 } as const;
-    const title = key ? text(key, look) : label('', look);
+    const look = { fontSize: 28, color, overflow: 'shrink' } as const;
+    const title = key ? text(key, { ...look, wrap: width - 30 }) : label('', look);
     return node(name, { size: [width, height] }, [
       sliced(selected ? 'ui/tab_on' : 'ui/tab_off'),
       node('name', { y: -2, size: [width - 30, height - 24] }, title),
