@@ -21,6 +21,14 @@ import { mayAnnounce } from '../shared/mayAnnounce.ts';
 import { TimedActivity } from '../shared/TimedActivity.ts';
 
 const OPENED = 'act_board_open';
+/** what means nothing any more once a run is over */
+const VIEWS = [
+  PopupId.ACT_BOARD_ANNOUNCE,
+  PopupId.ACT_BOARD_RANK_POP,
+  PopupId.ACT_BOARD_SCORE,
+  PopupId.ACT_BOARD_SCORE_GETWAY_POP,
+  PopupId.ACT_BOARD_SHOP_POP,
+];
 /** what the shop of the makeup board shows */
 const MAKEUP_SHELVES = [
   ShopShelfType.ShopShelfTypeActMakeupGiftPack,
@@ -200,10 +208,8 @@ export class ActBoardModule extends TimedActivity {
 
   protected async whenOver(): Promise<void> {
     const { dataManager, eventMgr, popupManager } = services;
-    if (this.status === 'has_reward') {
-      for (const id of [PopupId.ACT_BOARD_RANK_POP, PopupId.ACT_BOARD_SCORE]) popupManager?.closeById(id);
-      await this.tryClaimRankReward();
-    }
+    for (const id of VIEWS) popupManager?.closeById(id);
+    if (this.status === 'has_reward') await this.tryClaimRankReward();
     if (dataManager.curBoardViewID === BOARD_ID.MAIN) return;
     eventMgr.emit(EVT.ACT_BOARD_STATUS_CHANGED);
     await leaveActivityBoard();

@@ -1,14 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { calendar } from '../../../server/activities/calendar.ts';
+import { GameServer } from '../../../server/GameServer.ts';
+import { passTutorial } from '../../../server/guides/guides.ts';
 import { BoardPlayer } from '../../app/testing/BoardPlayer.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
+import { BOARD_ID, PropertyType, UniPropActType, UniPropType, UserGuidesType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
 import { ActBoardAnnouncePop } from './ActBoardAnnouncePop.ts';
+import { ActBoardEntrance } from './ActBoardEntrance.ts';
 import { ActBoardMergeLayer } from './ActBoardMergeLayer.ts';
 import { ActBoardScorePanel } from './ActBoardScorePanel.ts';
 import { ActBoardScorePop } from './ActBoardScorePop.ts';
@@ -20,21 +25,28 @@ const FREE = 22;
 
 let opened: Awaited<ReturnType<typeof openSceneOf>>;
 let fair: BoardPlayer;
-beforeEach(async () => {
+beforeEach(() => open());
+/** Somebody to whom nothing else is introduced comes in the first week's fair, or with what an earlier one left. */
+async function open(earlier: { score?: number } = {}) {
   const { ACT_BOARD_ANNOUNCE, ACT_BOARD_SCORE } = PopupId;
-  opened = await openSceneOf(
-    await startGame({ events: ['memorial'] }),
-    'merge/act_board_merge_layer_1',
-    'app/scenes/estate_ui',
-    ACT_BOARD_ANNOUNCE,
-    ACT_BOARD_SCORE,
-  );
-  const { game, world } = opened;
+  const server = new GameServer({ now: () => platform.now(), runOf: calendar(['memorial']) });
+  const account = passTutorial(server.accounts.ofPlayer('somebody'));
+  if (earlier.score) {
+    account.memorial = { run: { start: 0, end: 1 }, claimed: [] };
+    account.goods[UniPropType.UniPropTypeAct] = { [UniPropActType.UniPropActTypeBoard1Score]: earlier.score };
+  }
+  const game = await startGame({ server });
+  for (const type of Object.values(UserGuidesType))
+    game.dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
+  const used = ['merge/act_board_merge_layer_1', 'app/scenes/estate_ui', 'estate/estate_view_01'];
+  opened = await openSceneOf(game, ...used, ACT_BOARD_ANNOUNCE, ACT_BOARD_SCORE);
   fair = new BoardPlayer(game, MEMORIAL);
+  if (earlier.score) return;
+  // with the stars from the start, much else would open by itself
   game.account.wallet[PropertyType.Star] = 30;
-  await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}));
-  await world.finish(module().loadSummary());
-});
+  await game.world.finish(game.networkManager.sendAsync(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}));
+  await game.world.finish(module().loadSummary());
+}
 
 const module = () => opened.game.moduleManager.actBoardModule;
 const board = (id = MEMORIAL) => opened.game.dataManager.getBoardDataByID(id)!;
@@ -125,6 +137,7 @@ test.each(['open', 'hidden'])('the end of the fair pays what was left and leads 
   await world.until(() => game.dataManager.curView === E_curView.Estate);
   await world.pass(3);
   expect([curView(), board().thingsOnBoard, module().status]).toEqual([['estate', MAIN], [], 'offline']);
+  expect(game.popupManager!.openedPopupArr).toEqual([]);
   expect(game.dataManager.property.gold).toBe(gold + 40);
   expect(game.dataManager.property.power).toBeGreaterThanOrEqual(power + 15);
 });
@@ -138,6 +151,19 @@ test('who is on his way to the fair when it ends arrives and is led out', async 
   game.account.memorial!.run.end = 0;
   await world.pass(12);
   expect(curView()).toEqual(['estate', MAIN]);
+});
+
+test('whoever comes back after the fair finds what he left to claim', async () => {
+  await open({ score: 10 });
+  const { game } = opened;
+  await go(E_curView.Estate);
+  const entrance = opened.scene.findComponent(ActBoardEntrance)!;
+  expect([module().status, entrance.node.active, entrance.boxRedDot.active]).toEqual(['has_reward', true, true]);
+  const { power } = game.dataManager.property;
+  entrance.btnGo.node.emit('click');
+  await takeRewards();
+  expect([module().status, entrance.node.active]).toEqual(['offline', false]); // the next one needs more stars
+  expect(game.dataManager.property.power).toBe(power + 15);
 });
 
 test('the fair announces itself three times a day while it is on, and the announcement leads there', async () => {

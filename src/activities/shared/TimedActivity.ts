@@ -78,8 +78,8 @@ export abstract class TimedActivity extends Module {
       this.logger.warn(error);
     }
     this.waitsForStars = !this.hasStars;
+    // the tick itself notices when it is over
     if (this.isOnline) services.timeManager.register(this, TIME_TYPE.SECOND);
-    else services.timeManager.unregister(this, TIME_TYPE.SECOND);
   }
 
   // ---- its end
