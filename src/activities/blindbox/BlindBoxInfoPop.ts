@@ -13,14 +13,16 @@ export class BlindBoxInfoPop extends BasePop {
   maxOpenNumLabel!: Label;
   rewardItems: readonly RewardItem[] = [];
 
-  /** @param data a list of prizes */
-  override onInit(data?: PopupOpenData | readonly UniProp[] | null): void {
+  override onInit(data?: PopupOpenData | null): void {
+    super.onInit(data);
     this.dailyOpenNumLabel.text = '1';
     this.maxOpenNumLabel.text = `${services.moduleManager.blindBoxModule.maxOpenBoxCnt}`;
-    if (!Array.isArray(data)) return;
+    const prizes = data?.param as readonly UniProp[] | undefined;
+    if (!prizes) return;
     for (const [i, cell] of this.rewardItems.entries()) {
-      cell.node.active = i < data.length;
-      if (data[i]) showPrize(cell, data[i]);
+      const prize = prizes[i];
+      cell.node.active = !!prize;
+      if (prize) showPrize(cell, prize);
     }
   }
 }

@@ -82,7 +82,7 @@ export class BlindBoxPop extends BasePop {
 
   protected override onLoad(): void {
     super.onLoad();
-    this.btnInfo.node.on('click', () => this.openPopup(PopupId.BLIND_BOX_INFO, this.data.allProps as never), this);
+    this.btnInfo.node.on('click', () => this.openPopup(PopupId.BLIND_BOX_INFO, { param: this.data.allProps }), this);
     this.btnClaim.node.on('click', () => this.tapOpen(this.btnClaim), this);
     this.btnClaimBig.node.on('click', () => this.tapOpen(this.btnClaimBig), this);
     this.btnShare.node.on('click', this.share, this);

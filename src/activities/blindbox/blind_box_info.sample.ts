@@ -7,6 +7,6 @@ const sample: Sample = (root) => {
   fillThings();
   services.moduleManager.blindBoxModule.maxOpenBoxCnt = 5;
   const prizes = sampleRewards.slice(0, 4);
-  root.getComponent(BlindBoxInfoPop)!.onInit([...prizes, ...prizes.slice(0, 2), ...prizes.slice(1)]);
+  root.getComponent(BlindBoxInfoPop)!.onInit({ param: [...prizes, ...prizes.slice(0, 2), ...prizes.slice(1)] });
 };
 export default sample;
