@@ -41,7 +41,9 @@ export class AdActiveModule extends Singleton<AdActiveModule>() {
     state.LeftSec = Math.max(0, state.LeftSec - seconds);
     if (state.LeftSec > 0) return;
     services.popupManager?.closeById(PopupId.AD_ACTIVE);
-    this.sendGetAdvertCollectionReq(); // the next day's
+    // the next day's
+    this.sendGetAdvertCollectionReq();
+    services.adManager.initialize();
   }
   get CD(): number {
     return this.state?.LeftSec ?? 0;

@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
-import { openScene } from '../../app/testing/openScene.ts';
+import { afterEach, expect, test, vi } from 'vitest';
+import { openSceneOf } from '../../app/testing/openScene.ts';
+import { startGame } from '../../app/testing/startGame.ts';
+import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { SimulatedNative } from '../../devtools/outside/SimulatedNative.ts';
 import { playVideos } from '../../devtools/outside/videos.ts';
@@ -9,24 +11,55 @@ import { FloatGiftStatus } from './FloatGiftData.ts';
 import { FloatGiftEntrance } from './FloatGiftEntrance.ts';
 import type { FloatGiftView } from './FloatGiftView.ts';
 
+afterEach(() => vi.restoreAllMocks());
+
 test('a gift floats by; who catches it and watches a video gets it once', async () => {
   const native = new SimulatedNative(async () => null);
   playVideos(native, async () => 'watched');
-  const { game, world, scene, tap, drag } = await openScene(PopupId.FLOAT_GIFT, 'store/floatGift/gift_balloon');
-  world.native = native;
+  const { game, world, scene, tap, drag } = await openSceneOf(
+    await startGame({ native }),
+    PopupId.FLOAT_GIFT,
+    'store/floatGift/gift_balloon',
+  );
   const { account, dataManager, floatGiftModule, popupManager, adManager } = game;
   account.wallet[PropertyType.Star] = dataManager.property.star = 6;
   await world.until(() => floatGiftModule.data.status === FloatGiftStatus.ACTIVATED, 120);
   await world.pass(6);
   const gift = scene.findComponent(FloatGiftEntrance)!.node;
   expect(gift.active).toBe(true);
-  await drag(gift, scene.findComponent(FloatGiftEntrance)!.node);
+  await drag(gift, game.propertyUI!.node);
+  await world.pass(1);
+  expect(popupManager!.getExistsPopup(PopupId.FLOAT_GIFT)).toBeNull();
+  await tap(gift);
   await world.until(() => popupManager!.getExistsPopup(PopupId.FLOAT_GIFT));
   await world.pass(1);
   const view = popupManager!.getExistsPopup(PopupId.FLOAT_GIFT)!.popup as FloatGiftView;
   await world.until(() => adManager.getAdWrapper(AdvertType.AdvertTypeFloatGift)!.status === AdState.READY_TO_PLAY);
   await tap(view.btnClaim.node);
   await world.pass(5);
-  expect(account.wallet[PropertyType.Diamond]).toBe(52);
-  expect(dataManager.property.diamond).toBe(52);
+  expect([account.wallet[PropertyType.Diamond], dataManager.property.diamond]).toEqual([52, 52]);
+  expect([gift.active, floatGiftModule.data.claimedTimes, account.advertDay.floatingGifts]).toEqual([false, 1, 1]);
+});
+
+const { ACTIVATED, DEACTIVATED } = FloatGiftStatus;
+/** seconds from the moment at which the player hears of the gift */
+test.each([
+  ['goes on with its window', 'today', { endTime: 100 }, ACTIVATED, 100],
+  ['waits after a window that ended meanwhile', 'today', { endTime: -100 }, DEACTIVATED, 1100],
+  ['waits on', 'today', { nextStartTime: 50 }, DEACTIVATED, 50],
+  ['comes at once on another day', 'yesterday', { nextStartTime: 50 }, ACTIVATED, 180],
+])('after a restart the gift %s', async (_, day, window, status, next) => {
+  const { account, dataManager, eventMgr, floatGiftModule, timeHolder, world } = await startGame();
+  account.wallet[PropertyType.Star] = dataManager.property.star = 6;
+  const heard = timeHolder.getTimeSec() + 30;
+  const dateStr = day === 'today' ? new Date(timeHolder.getTime()).toLocaleDateString() : day;
+  const times = Object.entries(window).map(([name, seconds]) => [name, heard + seconds]);
+  world.storage.set('floatGiftInfo', JSON.stringify({ dateStr, ...Object.fromEntries(times) }));
+  vi.spyOn(Math, 'random').mockReturnValue(0); // no longer than it must be
+  eventMgr.emit(EVT.FIRST_ENTER_GAME);
+  const { data } = floatGiftModule;
+  await world.until(() => data.initialized, 40);
+  expect(data.status).toBe(status);
+  const change = status === ACTIVATED ? data.endTime : data.nextStartTime;
+  expect(Math.abs(change - heard - next)).toBeLessThan(3);
 });
