@@ -11,7 +11,7 @@ import { deliveries } from './deliveries.ts';
 const { ORDER_NOT_PAY, ORDER_EXPIRE, ORDER_DELIVERED, ORDER_CONFIRMED } = ORDER_STATUS;
 /** milliseconds that a player has to pay */
 const PATIENCE = 15 * 60_000;
-/** how many orders are remembered beside those that the client still has to confirm */
+/** how many orders are remembered; those that the client still has to confirm in any case */
 const KEPT = 50;
 
 /** A payment of real money for one pack. */
@@ -31,9 +31,9 @@ export function openOrder(account: Account, pack: number, now: number): PayOrder
   const id = `${account.key}.${randomBytes(12).toString('hex')}`;
   const order: PayOrder = { id, pack, openedAt: now, status: ORDER_NOT_PAY, props: [], hasReceipt: false };
   const { payOrders } = account;
-  payOrders.push(order);
   const oldest = payOrders.findIndex(({ status }) => status !== ORDER_DELIVERED);
-  if (payOrders.length > KEPT) payOrders.splice(oldest, 1);
+  if (payOrders.length >= KEPT && oldest >= 0) payOrders.splice(oldest, 1);
+  payOrders.push(order);
   return order;
 }
 

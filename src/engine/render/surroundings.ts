@@ -1,4 +1,5 @@
 import type { Surroundings } from '../../devtools/outside/Surroundings.ts';
+import { font } from './textWidth.ts';
 
 /** The page's address says who the player is and how he came: ?allow=SCOPE,SCOPE#QUERY */
 export const surroundings = (canvas: HTMLCanvasElement): Surroundings => ({
@@ -32,6 +33,7 @@ export const surroundings = (canvas: HTMLCanvasElement): Surroundings => ({
 
 function choose(lines: readonly string[], answers: readonly string[], seconds = 0): Promise<number> {
   const dialog = document.createElement('dialog');
+  dialog.style.font = font(20);
   const add = (tag: 'p' | 'button', text: string) => {
     const made = document.createElement(tag);
     made.textContent = text;
