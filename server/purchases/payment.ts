@@ -29,9 +29,17 @@ export function settlePayment({ accounts, development, now, pushTo }: PaymentSer
   if (!order) return 404;
   if (told!.IsPaid !== true) cancelOrder(order);
   else if (!development) return 403;
-  else if (deliverOrder(account, order, now)) {
-    const { pack: PID, props: Props } = order;
-    pushTo(account, CMD.CMD_PAY_RESULT_NOTIFY, { OrderID: id, PID, Props, Curr: totalProps(account) });
+  else {
+    const before = JSON.stringify(account);
+    try {
+      if (deliverOrder(account, order, now)) {
+        const { pack: PID, props: Props } = order;
+        pushTo(account, CMD.CMD_PAY_RESULT_NOTIFY, { OrderID: id, PID, Props, Curr: totalProps(account) });
+      }
+    } catch (error) {
+      Object.assign(account, JSON.parse(before)); // it will be told again, and must not pay a part twice
+      throw error;
+    }
   }
   accounts.save(account);
   return 200;

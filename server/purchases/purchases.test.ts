@@ -61,6 +61,21 @@ test('an order ends when it is cancelled or 15 minutes old; money that comes lat
   expect([await status(late), owned()]).toEqual([ORDER_DELIVERED, diamonds]);
 });
 
+test('a delivery that fails gives nothing, and can be made up for', async () => {
+  const id = await order();
+  deliveries[pack.ID!] = {
+    deliver(account) {
+      account.wallet[PropertyType.Diamond]! += 7;
+      throw new Error('no such thing');
+    },
+  };
+  await expect(payOrder(server, id)).rejects.toThrow('no such thing');
+  expect([await status(id), owned()]).toEqual([ORDER_NOT_PAY, 0]);
+  deliveries[pack.ID!] = {};
+  await payOrder(server, id);
+  expect([await status(id), owned()]).toEqual([ORDER_DELIVERED, diamonds]);
+});
+
 test('no order comes about for what is not sold, and only development takes make-believe money', async () => {
   expect((await player.ask(CMD.CMD_CHECK_GOODS_INFO_REQ, { GoodsID: 999_999 })).Code).toBe(
     errcode.ERR_GOODS_INFO_NOT_FOUND,
