@@ -7,9 +7,8 @@ import { colors } from '../../ui/widgets/colors.ts';
 import { panel, picture, titleLook } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
 import { RewardItem } from '../../wallet/rewards/RewardItem.ts';
-import { rewardItemNode } from '../../wallet/rewards/rewardItemParts.ts';
 import { OnceBonus } from './OnceBonus.ts';
-import { breathing, buyButton, discountSeal, oldPrice, showcase, timeLeft } from './parts.ts';
+import { breathing, buyButton, discountSeal, oldPrice, packCell, showcase, timeLeft } from './parts.ts';
 
 const size = [700, 1090] as const;
 
@@ -20,13 +19,13 @@ export default prefab(() => {
   const old = oldPrice({ y: -364 });
   const seal = discountSeal({ x: -216, y: 168 });
   const left = timeLeft({ y: -196 });
-  const cells = [-190, 0, 190].map((x) => Object.assign(rewardItemNode('reward', RewardItem), { x }));
-  const [reward1, reward2, reward3] = cells.map((cell) => cell.getComponent(RewardItem)!);
-  for (const cell of cells) cell.getComponent(RewardItem)!.showBg();
+  const [reward1, reward2, reward3] = [packCell(RewardItem), packCell(RewardItem), packCell(RewardItem)];
+  Object.assign(reward1.node, { x: -190 });
+  Object.assign(reward3.node, { x: 190 });
   return node('once_bonus', { size }, [
     make(OnceBonus, {
       ...{ closeBtn, buyBtn: buy, price, offPrice: old.offPrice, countDownLbl: left.time },
-      ...{ cutHead: seal.cutHead, cutBody: seal.cutBody, reward1: reward1!, reward2: reward2!, reward3: reward3! },
+      ...{ cutHead: seal.cutHead, cutBody: seal.cutBody, reward1, reward2, reward3 },
     }),
     panel({ size, title: label(textOf(['欢迎回家宝箱', 'Welcome Home Chest']), titleLook), closeBtn }, [
       showcase('chest', { y: 214, size: [620, 480], color: 0x9a62dc }, [
@@ -43,7 +42,7 @@ export default prefab(() => {
           ...{ fontSize: 32, color: colors.brown, overflow: 'shrink' },
         }),
       ]),
-      node('rewards', { y: -186 }, cells),
+      node('rewards', { y: -180 }, [reward1.node, reward2.node, reward3.node]),
       old.node,
       buy.node,
     ]),

@@ -1,5 +1,5 @@
 import '../../engine/frames/store.gen.ts';
-import type { Component } from '../../engine/Component.ts';
+import type { Component, ComponentClass } from '../../engine/Component.ts';
 import type { Label } from '../../engine/Label.ts';
 import { Mask } from '../../engine/Mask.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
@@ -16,6 +16,8 @@ import { button, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { type Look, label, text } from '../../ui/widgets/text.ts';
+import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
+import { rewardItemNode } from '../../wallet/rewards/rewardItemParts.ts';
 
 // What the popups that sell a pack share.
 
@@ -87,6 +89,16 @@ export function discountSeal(props: NodeProps = {}): { node: Node; cutHead: Labe
     node('unit', { y: -30 }, label(textOf(['折', 'OFF']), { ...look, fontSize: 30 })),
   ]);
   return { node: seal, cutHead: head[0], cutBody: body[0] };
+}
+
+/** A cell of a pack, with room for a long name. */
+export function packCell<Item extends RewardItem>(type: ComponentClass<Item>): Item {
+  const item = rewardItemNode('reward', type as unknown as typeof RewardItem).getComponent(type)!;
+  const name = item.reward_name!;
+  Object.assign(name, { wrap: 176, lineHeight: 28 });
+  Object.assign(name.node, { width: 176, height: 58, y: name.node.y - 10 });
+  item.showBg();
+  return item;
 }
 
 /** The time that is left, with a clock; the popup writes it. */

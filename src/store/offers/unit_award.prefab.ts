@@ -7,8 +7,7 @@ import { buttonSize, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { panel, sliced, titleLook } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
-import { rewardItemNode } from '../../wallet/rewards/rewardItemParts.ts';
-import { breathing, buyButton, discountSeal, oldPrice, timeLeft } from './parts.ts';
+import { breathing, buyButton, discountSeal, oldPrice, packCell, timeLeft } from './parts.ts';
 import { UnitAwardPop } from './UnitAwardPop.ts';
 import { UnitRewardItem } from './UnitRewardItem.ts';
 
@@ -17,10 +16,9 @@ const VIEW = [620, 465] as const;
 const CELL = 150;
 
 function cell() {
-  const item = rewardItemNode('reward', UnitRewardItem).getComponent(UnitRewardItem)!;
+  const item = packCell(UnitRewardItem);
   // the pack says itself what can be looked up
   Object.assign(item, { desBtn: item.info, info: null });
-  item.showBg();
   return item;
 }
 
