@@ -3,7 +3,7 @@ import type { Rows } from './Rows.ts';
 
 const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND, TOUCH_POWER, TOUCH_GOLD, TOUCH_DIAMOND } = SCENARIO;
 const { DG_IceBreakGiftPack, DG_PowerGiftPack, DG_GoldGiftPack, DG_DiamondGiftPack, DG_Shop_Tips } = DialogType;
-const { DG_ChapterPack, DG_Daily_Special, DG_AdvertCollection, DG_Shelf_Special, DG_BlindBox } = DialogType;
+const { DG_Shop, DG_ChapterPack, DG_Daily_Special, DG_AdvertCollection, DG_Shelf_Special, DG_BlindBox } = DialogType;
 
 /** the block of tags that all players are in */
 const TagValue = 30001;
@@ -20,7 +20,7 @@ export const ScenarioPopCtrl: Rows<'ScenarioPopCtrl'> = [
   row(LACK_POWER, DG_PowerGiftPack),
   row(LACK_GOLD, DG_GoldGiftPack, DG_Shop_Tips),
   row(LACK_DIAMOND, DG_DiamondGiftPack, DG_Shop_Tips),
-  row(TOUCH_POWER, DG_PowerGiftPack),
-  row(TOUCH_GOLD, DG_GoldGiftPack),
-  row(TOUCH_DIAMOND, DG_DiamondGiftPack),
+  row(TOUCH_POWER, DG_PowerGiftPack, DG_Shop),
+  row(TOUCH_GOLD, DG_GoldGiftPack, DG_Shop),
+  row(TOUCH_DIAMOND, DG_DiamondGiftPack, DG_Shop),
 ];

@@ -1,10 +1,10 @@
-import { PopupId } from '../core/PopupId.ts';
 import { services } from '../core/services.ts';
 import { PropertyType } from '../net/schema/enums.ts';
 import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../report/gen/codes.ts';
 import { i18n } from './i18n/i18n.ts';
 import { i18nKeys } from './i18n/i18nKeys.ts';
+import { openStore } from './openStore.ts';
 import type { TipsParam } from './TipsParam.ts';
 
 /** the store's shelves */
@@ -15,7 +15,7 @@ export function storeHint(): TipsParam {
   const { lackTitle, lackTips, lackType } = services.storeModule;
   const isDiamond = lackType === PropertyType.Diamond;
   const goToStore = () => {
-    services.popupManager?.open(PopupId.STORE, { data: { index: isDiamond ? DIAMONDS : GOLD } });
+    openStore(isDiamond ? DIAMONDS : GOLD);
     const product = isDiamond ? PropertyType.Diamond : PropertyType.Gold;
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_201, USER_ACTION_TYPE.USER_ACTION_TYPE_11, 0, product);
     AutoGenReportManger.genUserTrackReport(

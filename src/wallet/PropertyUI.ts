@@ -17,6 +17,7 @@ import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../report/gen/codes.ts';
 import { SpineWrapper } from '../ui/animation/SpineWrapper.ts';
 import { i18n } from '../ui/i18n/i18n.ts';
+import { openStore } from '../ui/openStore.ts';
 import type { LabelHelperNumAnim } from '../ui/progress/LabelHelperNumAnim.ts';
 import type { ProgressBarExLimited } from '../ui/progress/ProgressBarExLimited.ts';
 import type { WalletView } from './Property.ts';
@@ -296,7 +297,7 @@ export class PropertyUI extends BaseComponent implements WalletView {
   propertyTip(title: string, tip: string, iconType: PropertyType): void {
     const isDiamond = iconType === Diamond;
     const goShopping = () => {
-      services.popupManager?.open(PopupId.STORE, { data: { index: isDiamond ? 4 : 3 } });
+      openStore(isDiamond ? 4 : 3);
       AutoGenReportManger.genUserTrackReport(
         PAGE_TYPE.PAGE_TYPE_201,
         isDiamond ? USER_ACTION_TYPE.USER_ACTION_TYPE_502 : USER_ACTION_TYPE.USER_ACTION_TYPE_501,

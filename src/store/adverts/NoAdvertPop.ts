@@ -1,10 +1,10 @@
-import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
+import { openStore } from '../../ui/openStore.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 
 export interface NoAdvertParam {
@@ -56,6 +56,6 @@ export class NoAdvertPop extends BasePop {
   private useTicket(): void {
     this.end();
     if (services.dataManager.property.adTicket > 0) this.param.callbackSkip?.();
-    else services.popupManager?.open(PopupId.STORE, { data: { index: TICKETS } });
+    else openStore(TICKETS);
   }
 }
