@@ -89,10 +89,11 @@ export class BonusModule extends Module {
     this.isRefreshGiftInfo = false;
     this.update();
   }
-  private whenPaid(): void {
+  private async whenPaid(): Promise<void> {
     if (this.isRefreshGiftInfo) return;
     this.isRefreshGiftInfo = true;
-    services.giftPackManager.askForData();
+    await services.giftPackManager.askForData();
+    this.isRefreshGiftInfo = false; // also when no answer came
   }
 
   private update(): void {

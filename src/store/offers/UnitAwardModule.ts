@@ -167,10 +167,11 @@ export class UnitAwardModule extends Singleton<UnitAwardModule>() {
     );
   }
 
-  onBoughtSucc(): void {
+  async onBoughtSucc(): Promise<void> {
     if (this.isRefreshGiftInfo) return;
     this.isRefreshGiftInfo = true;
-    services.giftPackManager.askForData();
+    await services.giftPackManager.askForData();
+    this.isRefreshGiftInfo = false; // also when no answer came
   }
 
   /** The server may offer a pack for a chapter that is complete. */
