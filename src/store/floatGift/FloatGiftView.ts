@@ -48,6 +48,10 @@ export class FloatGiftView extends BasePop {
   override onBeforeClose(): void {
     services.timeManager.unregister(this, TIME_TYPE.SECOND);
   }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    this.onBeforeClose(); // the scene may go while it is open
+  }
   uniUpdate(): void {
     this.cdLabel.text = Formatter.formatTimeStr(services.floatGiftModule.remainTime);
   }
