@@ -1,4 +1,5 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
+import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import type { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
@@ -21,6 +22,12 @@ import { floatGiftPage } from './FloatGiftModule.ts';
 
 const FLIGHT = 5; // seconds
 const TAP = 6; // a finger that goes farther drags
+
+/** The lower edge, or beside the guests of the board, whose lower edge has buttons. */
+const restingPlace = (): Point =>
+  services.dataManager.curView === E_curView.Merge
+    ? { x: -310, y: screen.height / 2 - 250 }
+    : { x: 0, y: 170 - screen.height / 2 };
 
 /** The gift that floats over the views. It can be dragged out of the way, and a tap opens it. */
 export class FloatGiftEntrance extends BaseComponent {
@@ -72,7 +79,6 @@ export class FloatGiftEntrance extends BaseComponent {
     this.decide();
   }
   private async whenChanged(): Promise<void> {
-    const wasShown = this.node.active;
     if (services.floatGiftModule.isActivated && !this.spine) {
       const gift = await this.loader.loadAsync();
       if (!this.isValid) return;
@@ -82,8 +88,8 @@ export class FloatGiftEntrance extends BaseComponent {
         return;
       }
       if (!this.spine) this.setUp(gift);
-      if (this.decide()) this.appear();
-    } else if (this.decide() && !wasShown) this.appear();
+    }
+    if (this.decide()) this.appear();
   }
   private setUp(gift: Node): void {
     this.spine = new SpineWrapper('FloatGift', gift.find('spine')!.getComponent(Skeleton)!);
@@ -105,7 +111,7 @@ export class FloatGiftEntrance extends BaseComponent {
 
   // ---- how it moves
 
-  /** Sinks from above the screen to its lower edge. */
+  /** Sinks from above the screen to where it covers nothing that is needed. */
   private async appear(): Promise<void> {
     const { spine, node, cd } = this;
     const show = ++this.show;
@@ -114,9 +120,7 @@ export class FloatGiftEntrance extends BaseComponent {
     cd.active = false;
     stopTweens(node);
     Object.assign(node, { x: 0, y: screen.height / 2 + 200 });
-    tween(node)
-      .to(FLIGHT, { y: 170 - screen.height / 2 }, { easing: 'sineOut' })
-      .start();
+    tween(node).to(FLIGHT, restingPlace(), { easing: 'sineOut' }).start();
     for (const animation of ['guanggao0', 'guanggao1']) {
       await spine.setAnimationAsync(0, animation);
       if (show !== this.show) return;
