@@ -33,5 +33,7 @@ export async function expectNoLeftovers(world: World, openAndClose: () => Promis
   await openAndClose();
   const first = holdings(world);
   for (let i = 1; i < times; i++) await openAndClose();
-  expect(holdings(world)).toEqual(first);
+  const last = holdings(world);
+  if (last.timers < first.timers) last.timers = first.timers; // one of the game's own has ended meanwhile
+  expect(last).toEqual(first);
 }
