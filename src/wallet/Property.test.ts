@@ -28,6 +28,7 @@ test('below its limit power counts down, and each run out asks the server', asyn
   game.eventMgr.on(EVT.PROPERTY_POWER_LOCAL_CHANGED, (count) => spent.push(count), spent);
 
   account.wallet[PropertyType.Power] = 90;
+  account.powerSince = world.now() - 1000; // else it would begin with the next request, after the client's count
   property.power = 90;
   expect([spent, rolled, timeTxt.node.active, timeTxt.text]).toEqual([[10], [PropertyType.Power], true, '02:00']);
   await world.pass(119);
