@@ -58,7 +58,7 @@ export function advertGood(name: string, { size, advertType = AdvertType.AdvertT
   const { button, caption } = videoButton('claim', { size: [width - 24, 76], y: 50 - height / 2 });
   const details = make(ButtonFixed);
   const done = node('done', { y: 50 - height / 2, size: [64, 64] }, [picture('ui/check')]);
-  const dot = redDot({ x: width / 2 - 14, y: height / 2 - 14 });
+  const dot = redDot({ x: 14 - width / 2, y: height / 2 - 14 });
   dot.attach(make(Animation, { clips: { idle: pulse(1.4, 1.1) }, playOnLoad: true }));
   const made = make(AdGoodHandler, {
     ...{ advertType, btnBuy: button, btnDetail: details, spThingIcon, spGoodsIcon, lbRemainTimes: times[0] },

@@ -26,7 +26,7 @@ const TAP = 6; // a finger that goes farther drags
 /** The lower edge, or beside the guests of the board, whose lower edge has buttons. */
 const restingPlace = (): Point =>
   services.dataManager.curView === E_curView.Merge
-    ? { x: -310, y: screen.height / 2 - 250 }
+    ? { x: -335, y: screen.height / 2 - 170 }
     : { x: 0, y: 170 - screen.height / 2 };
 
 /** The gift that floats over the views. It can be dragged out of the way, and a tap opens it. */
