@@ -43,7 +43,7 @@ export class ActBoardScorePanel extends BaseComponent {
   }
   protected onEnable(): void {
     const { curScore, maxScore } = this.module;
-    if (!this.isFull) this.progressWN.set(curScore, maxScore);
+    this.progressWN.set(curScore, maxScore);
     this.refresh();
     services.eventMgr.on(EVT.SCORE_THING_COLLECT, this.collect, this);
     services.eventMgr.on(EVT.ACT_BOARD_GET_SCORE, this.whenScored, this);

@@ -99,7 +99,6 @@ export default prefab(() => {
   ]);
   const description = bottomBar();
   const grounded = [
-    bgNode,
     node('game_node', { y: -65 }, [board.node, fillTips.build()]),
     node('head', { y: 532, size: [790, 200] }, [make(Layout, { kind: 'row' }), cache, score, rankNode]),
     description.node.parent!,
@@ -110,6 +109,7 @@ export default prefab(() => {
       ...{ boardView: board, description },
     }),
     make(TallScreen, { grounded }),
+    bgNode,
     ...grounded,
   ]);
 });

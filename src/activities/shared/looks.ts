@@ -21,7 +21,10 @@ type Parts = readonly (Component | Node)[];
 /** the whole scenery, whose horizon is where its two pictures meet */
 const [WIDE, FAR, NEAR] = [1000, 600, 1500];
 
-/** What lies behind an activity's board, and its mirror images at both sides for wide screens. */
+/**
+ * What lies behind an activity's board, and its mirror images at both sides for wide screens. On a tall phone, where the
+ * board stands low, one sees what is at the horizon.
+ */
 export function scenery(look: ActivityLook): Node {
   const part = (name: string, x: number, scaleX: number) =>
     Object.assign(
@@ -32,7 +35,7 @@ export function scenery(look: ActivityLook): Node {
       { scaleX },
     );
   return node('background', {}, [
-    node('scenery', { y: 480 }, [part('left', 1 - WIDE, -1), part('middle', 0, 1), part('right', WIDE - 1, -1)]),
+    node('scenery', { y: 350 }, [part('left', 1 - WIDE, -1), part('middle', 0, 1), part('right', WIDE - 1, -1)]),
     clouds(740),
   ]);
 }
