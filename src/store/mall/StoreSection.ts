@@ -34,10 +34,11 @@ export class StoreSection extends Component {
     }
     if (!this.made) return false;
     this.made.active = isNear;
-    // drawing something for the first time takes longest, so that comes later and row by row
+    // drawing something for the first time takes longest, so that comes later and cell by cell, from the right
     for (const part of this.made.children) {
       const middle = y + part.y;
-      part.unseen = middle - part.height / 2 > top + EDGE || middle + part.height / 2 < bottom - EDGE;
+      const reach = part.height / 2 + EDGE + (part.x + this.node.width / 2) / 6;
+      part.unseen = middle - reach > top || middle + reach < bottom;
     }
     return isNew;
   }
