@@ -82,9 +82,9 @@ function mergeLayer() {
     node('game_node', { y: -65 }, [board.node, node('bag_node', lastCell, [bagBtn.node]), infoBtn.node]),
     row.parent!,
     description.node.parent!,
-    // where the order bar leaves a place, and at its other end
+    // where the order bar leaves a place, and at the mascot's feet
     switchTo('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', { x: 340, y: 532, scale: 0.9 }),
-    switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', { x: -340, y: 580, scale: 0.75 }),
+    switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', { x: -352, y: 468, scale: 0.66 }),
   ];
   return layer('merge_layer', [
     make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, description, orderNeighbours, ...orders }),
