@@ -11,6 +11,8 @@ const USED = [PopupId.GUIDE, 'app/scenes/merge_view', 'estate/estate_view_01', '
 export class Beginner {
   /** how often he taps where once is enough */
   taps = 1;
+  /** drags the second of two things onto the first, not the way that the finger shows */
+  isLeftHanded = false;
 
   private constructor(readonly game: TestGame) {}
 
@@ -72,6 +74,7 @@ export class Beginner {
     const from = this.at(node);
     await shows('fang');
     if (isOther()) return;
-    await world.drag(from, this.at(node));
+    const to = this.at(node);
+    await (this.isLeftHanded ? world.drag(to, from) : world.drag(from, to));
   }
 }

@@ -84,7 +84,8 @@ export function release(touched: Thing, place: Place): void {
   const { dataManager, guideManager, thingManager } = services;
   const dragged = dataManager.movingThing;
   if (thingManager.skillTipThings.length || thingManager.cantUseSkillThing.length) recoverSplitThingEff();
-  if (isAgainstTutorial(place)) {
+  if (dragged && isTutorialBackwards(dragged, place)) mergeForwards(dragged);
+  else if (isAgainstTutorial(place)) {
     if (dragged) _putBack(dragged);
     else {
       touched.ctrl?.show('tapped');
@@ -104,6 +105,19 @@ function isAgainstTutorial(place: Place): boolean {
   if (!dataManager.isGuideOn()) return false;
   const step = dataManager.getCurGuide();
   return step?.stepType !== StepType.E_MERGE || place !== step.toGridIndex;
+}
+
+/** Whether somebody drags the second of two equal things onto the first, which is as good to a beginner. */
+function isTutorialBackwards({ gridIndex }: Thing, place: Place): boolean {
+  const step = services.dataManager.getCurGuide();
+  return step?.stepType === StepType.E_MERGE && gridIndex === step.toGridIndex && place === step.fromGridIndex;
+}
+/** Later steps need what comes of the two where the second one was. */
+function mergeForwards(second: Thing): void {
+  const { fromGridIndex, toGridIndex } = services.dataManager.getCurGuide()!;
+  const first = second.board?.gridsOnBoard[fromGridIndex]?.thing;
+  unlift(second, true);
+  if (first && lift(first)) drop(first, toGridIndex);
 }
 
 function drop(dragged: Thing, place: Place): void {

@@ -112,3 +112,17 @@ test(
   },
   SLOW,
 );
+
+test(
+  'the first things merge whichever of them is dragged',
+  async () => {
+    const player = await Beginner.start();
+    player.isLeftHanded = true;
+    await player.listen();
+    await player.followTo(3);
+    player.isLeftHanded = false;
+    await player.followTo(END);
+    await expectPlayable(player.game);
+  },
+  SLOW,
+);
