@@ -135,7 +135,8 @@ export class PropertyUI extends BaseComponent implements WalletView {
   }
   private listen(): void {
     this.onEvent(EVT.PROPERTY_UPDATED, (type) => this.updateProperty(type, true));
-    this.onEvent(EVT.ASSEMBLY_REWARD_CHANGED, () => this.updateProperty(Crystal, true));
+    for (const news of [EVT.ASSEMBLY_REWARD_CHANGED, EVT.ESTATE_TASK_STATE_CHANGE])
+      this.onEvent(news, () => this.updateProperty(Crystal, true));
     this.onEvent(EVT.SHOW_PROPERTY_GOLD_UI, this.showGold);
     this.onEvent(EVT.MAIN_BOARD_READY, this.initPower);
     this.onEvent(EVT.ACT_BOARD_READY, this.initPower);

@@ -89,6 +89,9 @@ test('crystals that land tell whether the next building can be paid', async () =
     expect([counter(Crystal).number.shown, bar().crystalDot.node.active]).toEqual([amount, amount === 8]);
   }
   expect(heard).toEqual([false, true]);
+  vi.spyOn(estateManager, 'getCheapTask').mockReturnValue({ taskDef: { CostNum: 9 } } as never); // that one was built
+  eventMgr.emit(EVT.ESTATE_TASK_STATE_CHANGE);
+  expect(bar().crystalDot.node.active).toBe(false);
 });
 
 test('icons keep a counter back until one lands, or until none comes any more', async () => {
