@@ -9,6 +9,8 @@ import type { Progress } from '../../engine/ui/Progress.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { BasePop } from '../../ui/BasePop.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import type { LocalizedLabel } from '../../ui/LocalizedLabel.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import type { MakeUpRewardItem } from '../../wallet/rewards/MakeUpRewardItem.ts';
 import type { StarProgressIndicator } from './StarProgressIndicator.ts';
@@ -25,6 +27,7 @@ export class StarLevelUpPop extends BasePop {
   count!: Label;
   getRewardBtn!: Button;
   goEstateBtn!: Button;
+  goEstateCaption!: LocalizedLabel;
   growth_fund_btn!: Button;
   growth_fund_red!: Node;
   starProgressIndicator!: StarProgressIndicator;
@@ -45,7 +48,11 @@ export class StarLevelUpPop extends BasePop {
     this.getRewardBtn.node.on('click', this.sendGetReward, this);
     this.goEstateBtn.node.on('click', this.goEstate, this);
     this.growth_fund_btn.node.on('click', this.openFund, this);
+    this.goEstateCaption.key = this.isAtEstate ? i18nKeys.STAR_LEVEL_UP_ON : i18nKeys.STAR_LEVEL_UP_GO_ESTATE;
     this.refreshFund();
+  }
+  private get isAtEstate(): boolean {
+    return services.dataManager.curView === E_curView.Estate;
   }
 
   override onInit(data?: (PopupOpenData & Gain) | null): void {
@@ -91,7 +98,7 @@ export class StarLevelUpPop extends BasePop {
     this.starProgressIndicator._onBtnStarClicked();
   }
   goEstate(): void {
-    services.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
+    if (!this.isAtEstate) services.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
     this.close();
   }
   private openFund(): void {

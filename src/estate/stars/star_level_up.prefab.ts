@@ -3,6 +3,7 @@ import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { LocalizedLabel } from '../../ui/LocalizedLabel.ts';
 import { progressBar } from '../../ui/widgets/bars.ts';
 import { button, buttonSize, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { redDot } from '../../ui/widgets/cell.ts';
@@ -41,11 +42,11 @@ export default prefab(() => {
     { color: 'green', ...action },
     text(i18nKeys.STAR_LEVEL_UP_CLAIM, captionLook('green', 42)),
   );
-  const goEstateBtn = button(
-    'go_estate',
-    { color: 'blue', ...action },
-    text(i18nKeys.STAR_LEVEL_UP_GO_ESTATE, captionLook('blue', 36)),
-  );
+  const goEstateCaption = make(LocalizedLabel, { key: i18nKeys.STAR_LEVEL_UP_GO_ESTATE });
+  const goEstateBtn = button('go_estate', { color: 'blue', ...action }, [
+    ...label('', captionLook('blue', 36)),
+    goEstateCaption,
+  ]);
   const growth_fund_btn = make(ButtonFixed);
   const growth_fund_red = redDot({ x: 40, y: 40 });
   const fund = node('growth_fund', { x: 262, y: -276, size: [96, 96] }, [
@@ -55,8 +56,8 @@ export default prefab(() => {
   ]);
   const root = panel({ size, title: text(i18nKeys.STAR_LEVEL_UP_TITLE, titleLook), closeBtn }, [
     make(StarLevelUpPop, {
-      ...{ closeBtn, progress, count: count[0], getRewardBtn, goEstateBtn, growth_fund_btn, growth_fund_red },
-      ...{ starProgressIndicator, rewards },
+      ...{ closeBtn, progress, count: count[0], getRewardBtn, goEstateBtn, goEstateCaption },
+      ...{ growth_fund_btn, growth_fund_red, starProgressIndicator, rewards },
     }),
     inset('gifts', { y: 6, size: [560, 290] }, [
       node('caption', { y: 106, size: [500, 44] }, [

@@ -471,6 +471,7 @@ export const en: Texts = {
     claim: 'Claim',
     go_estate: 'To the Estate',
     next_gifts: 'Next star gifts',
+    on: 'Go on',
     title: 'Star Chest',
   },
   store: {

@@ -456,6 +456,7 @@ export const zh = {
     claim: '领取',
     go_estate: '去庄园',
     next_gifts: '下一份星星礼物',
+    on: '继续',
     title: '星星宝箱',
   },
   store: {
