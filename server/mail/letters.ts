@@ -22,9 +22,10 @@ function isDue({ lettersSent, lastVisit }: Account, { when }: Letter, now: numbe
   return true;
 }
 
-/** Sends the letters whose time has come, and tells whether there were any. */
+/** Sends the letters whose time has come, and tells whether there were any. The postman comes with the arch. */
 export function sendLetters(account: Account, now: number): boolean {
   const due = letters.filter((letter) => {
+    if (!levelOf(account, 'arch', 1)) return false;
     if (letter.when !== 'return' && letterKey(letter) in account.lettersSent) return false;
     return letter.after ? levelOf(account, letter.after, 1) > 0 : isDue(account, letter, now);
   });
