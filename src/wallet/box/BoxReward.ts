@@ -152,7 +152,7 @@ export class BoxReward extends BaseComponent {
   ): Promise<void> {
     if (!things.length) return;
     const { node } = this;
-    const home = node.parent;
+    const { parent: home, x, y, scale } = node; // its popup may still be growing, and so the place on the screen change
     const layer = services.effectLayer?.node;
     if (layer) node.setParent(layer, true);
     this.playRibbon();
@@ -160,7 +160,7 @@ export class BoxReward extends BaseComponent {
     await this.open({ ...shown, drop: 300, gap: 0.1 }, things.length);
     if (!this.isValid) return;
     this.rest();
-    if (home?.isValid) node.setParent(home, true);
+    if (home?.isValid) Object.assign(home.add(node), { x, y, scale });
     else node.destroy();
   }
   /** Opens a box that was made for this, and ends with it. */

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
+import { node } from '../../engine/prefab.ts';
 import { BoxReward } from './BoxReward.ts';
 import { BoxRewardItem } from './BoxRewardItem.ts';
 import boxReward from './box_reward.prefab.ts';
@@ -37,6 +38,16 @@ test('the box shows three rewards of four, waits for a tap, sends them off and s
     ...[0, true, home, true, false],
   ]);
   expect([landed > 0, scene.world.errors]).toEqual([true, []]);
+});
+
+test('it comes back to its place in a popup that was still growing', async () => {
+  const popup = scene.scene.add(node('popup', { scale: 0.1 }));
+  popup.add(box.node).x = 220;
+  await open('2-1');
+  popup.scale = 1;
+  await scene.tap(box.btnClose.node);
+  await scene.world.pass(2);
+  expect([box.node.parent, box.node.x, box.node.scale]).toEqual([popup, 220, 1]);
 });
 
 test('an empty box, and one whose view is gone, hold up nobody', async () => {
