@@ -10,6 +10,9 @@ export const startOfDay = (now: number): number => new Date(now).setHours(0, 0, 
 /** When the next day begins, which may be 23 or 25 hours after this one. */
 export const nextMidnight = (now: number): number => new Date(now).setHours(24, 0, 0, 0);
 
+/** The midnight that comes so many days after a moment's own, or with a negative number before it. */
+export const midnightAfter = (time: number, days: number): number => startOfDay(startOfDay(time) + (days + 0.5) * DAY);
+
 /** A clock that shows this date and time now, or without one the machine's. */
 export function clockFrom(time: string | undefined): () => number {
   if (!time) return Date.now;

@@ -9,10 +9,12 @@ import { mall } from './mall/mall.ts';
 import { memorial } from './memorial/memorial.ts';
 import { offers } from './offers/offers.ts';
 import { orders } from './orders/orders.ts';
+import { power } from './power/power.ts';
 import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
 import { shelves } from './shelves/shelves.ts';
 import { invites } from './social/invites.ts';
+import { vip } from './vip/vip.ts';
 import { wallet } from './wallet/wallet.ts';
 
 /**
@@ -36,4 +38,6 @@ export const features = [
   memorial,
   offers,
   shelves,
+  power,
+  vip,
 ] as const;

@@ -7,6 +7,7 @@ import { opensAt } from '../content/opensAt.ts';
 import { nextMidnight } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import { hasMonthCard } from '../vip/terms.ts';
 import { pay } from '../wallet/pay.ts';
 import { amount, totals } from '../wallet/wallet.ts';
 import { type AdvertDay, advertData, claim, countToday, newDay, today } from './claims.ts';
@@ -70,6 +71,7 @@ export const adverts: Feature<AdvertState> = {
       DisplaySec: floatingGift.displaySeconds,
       PullInterval: floatingGift.awaySeconds,
       Config: {
+        IsMothlyVIP: hasMonthCard(account, now) ? 1 : 0,
         MaxCount: floatingGift.times,
         Rewards: floatingGift.rewards,
         VIPRewards: floatingGift.monthCardRewards,
@@ -79,9 +81,10 @@ export const adverts: Feature<AdvertState> = {
     [CMD.CMD_CLAIM_FLOAT_GIFT_REWARD_REQ]({ account, now }) {
       useRight(account, AdvertType.AdvertTypeFloatGift);
       today(account, now).floatingGifts++;
-      pay(account, floatingGift.rewards);
+      const rewards = hasMonthCard(account, now) ? floatingGift.monthCardRewards : floatingGift.rewards;
+      pay(account, rewards);
       return {
-        RewardProperty: floatingGift.rewards.map(({ ID, Num }) => ({ Type: ID!, Num: Num! })),
+        RewardProperty: rewards.map(({ ID, Num }) => ({ Type: ID!, Num: Num! })),
         CurProperty: totals(account),
       };
     },

@@ -8,6 +8,7 @@ import { offerPacks } from './offers.ts';
 import { packTexts } from './packs.ts';
 import type { Rows } from './Rows.ts';
 import { storyTexts } from './storyTexts.ts';
+import { cardPacks } from './vip.ts';
 
 const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
   Key,
@@ -23,7 +24,7 @@ export const I18N: Rows<'I18N'> = [
     ...storyTexts,
     ...noticeTexts,
     ...letterTexts,
-    ...packTexts([...mallPacks, ...offerPacks, ...supplyPacks]),
+    ...packTexts([...mallPacks, ...offerPacks, ...supplyPacks, ...cardPacks]),
   }).map(([key, text]) => row(key, text)),
   ...chains.flatMap(({ category, firstId, name, text, levels }) => [
     row(`category.${category}`, name),

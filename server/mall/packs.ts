@@ -1,7 +1,7 @@
 import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { BANNER_DAYS, banners, currencyPacks } from '../content/mall.ts';
-import { DAY, startOfDay } from '../days.ts';
+import { DAY, midnightAfter, startOfDay } from '../days.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { timesBought } from '../purchases/timesBought.ts';
 import { pay } from '../wallet/pay.ts';
@@ -39,8 +39,6 @@ interface Run {
   before: number;
 }
 export type Runs = Record<number, Run>;
-
-const midnightAfter = (day: number, days: number) => startOfDay(day + (days + 0.5) * DAY);
 
 /** The large offers of this moment: each stays until the one after the next comes. */
 export function currentBanners(account: Account, now: number) {

@@ -6,6 +6,7 @@ import { join } from '../join.ts';
 import { mallDeliveries } from '../mall/packs.ts';
 import { offerDeliveries } from '../offers/deliveries.ts';
 import { shelfDeliveries } from '../shelves/stock.ts';
+import { cardDeliveries } from '../vip/cards.ts';
 
 /** What a feature says about a pack that it sells. */
 export interface Delivery {
@@ -27,6 +28,7 @@ export const deliveries: Record<number, Delivery> = join<Record<number, Delivery
   mallDeliveries,
   offerDeliveries,
   shelfDeliveries,
+  cardDeliveries,
 ]);
 
 /** The pack behind goods that a client names by something else, by `PayScene`. */

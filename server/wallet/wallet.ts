@@ -6,6 +6,7 @@ import type { Account } from '../Account.ts';
 import type { Rules } from '../Call.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import { powerLimitBonus } from '../vip/terms.ts';
 
 /** a point of power grows in this time, in milliseconds */
 const POWER_GROWTH = 120_000;
@@ -38,7 +39,8 @@ export const totalProps = (account: Account): Partial<UniProp>[] =>
 
 /** Adds the power that has grown since the last look, and tells the seconds until the next point. */
 export function growPower(account: Account, now: number): number {
-  const missing = amount(account, PropertyType.PowerLimit) - amount(account, PropertyType.Power);
+  const limit = amount(account, PropertyType.PowerLimit) + powerLimitBonus(account, now);
+  const missing = limit - amount(account, PropertyType.Power);
   if (missing <= 0) {
     account.powerSince = 0;
     return 0;

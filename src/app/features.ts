@@ -78,6 +78,7 @@ export const afterLogin: readonly (() => void)[] = [
   () => services.networkManager.send(CMD.CMD_GET_MAIL_LIST_REQ, { limit: 100, offset: 0 }),
   () => services.sevenGiftModule.sendGetSevenGiftsInfoReq(),
   () => services.storeModule.sendGetShopGoodsInfoReq(),
+  () => services.energyModule.sendGetQuickPayInfoReq(),
   ask(CMD.CMD_PRD_FREE_RESTORE_STATUS_REQ),
 ];
 

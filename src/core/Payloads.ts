@@ -13,6 +13,7 @@ import type { AdvertType, BOARD_ID, PropertyType, ShopShelfType } from '../net/s
 import type * as game from '../net/schema/gen/gamesrv.ts';
 import type { Replies } from '../net/schema/messages.ts';
 import type { OrderData } from '../orders/OrderData.ts';
+import type { VIP_TYPE } from '../store/cards/VipInfo.ts';
 import type { AudioName, AudioType } from './AudioName.ts';
 import type { E_curView } from './E_curView.ts';
 import type { EVT } from './EVT.ts';
@@ -105,6 +106,8 @@ export interface Payloads {
   [EVT.GET_QUICK_PAY_INFO_RSP]: game.GetQuickPayInfoRsp;
   [EVT.GET_VIP_INFO_RSP]: game.GetUserVIPInfoRsp;
   [EVT.GET_VIP_REWARD_RSP]: game.GetVIPRewardRsp;
+  /** the card that has run out, or nothing when the server told of both */
+  [EVT.VIP_STATUS_CHANGED]: VIP_TYPE | undefined;
   [EVT.GET_FLOAT_GIFT_INFO_RSP]: game.GetFloatGiftInfoRsp;
   [EVT.CLAIM_FLOAT_GIFT_REWARD_RSP]: game.ClaimFloatGiftRewardRsp;
   [EVT.MAGIC_BOTTLE_GET_STATUS_ACK]: game.MagicBottleGetStatusRsp;

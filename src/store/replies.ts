@@ -50,7 +50,11 @@ export const storeReplies: ReplyHandlers = {
   },
   [CMD.CMD_EXCHANGE_SHOP_GOODS_RSP]: emits(EVT.BUY_GOODS_RSP),
   [CMD.CMD_PAY_RESULT_NOTIFY]: emits(EVT.PAY_RESULT_NOTIFY),
-  [CMD.CMD_GET_QUICK_PAY_INFO_RSP]: emits(EVT.GET_QUICK_PAY_INFO_RSP),
+  [CMD.CMD_GET_QUICK_PAY_INFO_RSP](reply) {
+    if (isRefused(reply)) return;
+    services.energyModule.setQuickPayInfo(reply);
+    services.eventMgr.emit(EVT.GET_QUICK_PAY_INFO_RSP, reply);
+  },
 
   [CMD.CMD_GET_ADVERT_DATA_RSP]: emits(EVT.CS_GET_ADVERT_DATA_RSP),
   [CMD.CMD_CLAIM_ADVERT_AWARDS_RSP](reply) {

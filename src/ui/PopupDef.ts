@@ -46,6 +46,8 @@ export const PopupDef = {
     [DialogType.DG_ChapterPack]: () => !!services.unitAwardModule.unitAwardInfo_one,
     [DialogType.DG_AdvertCollection]: () => services.adActiveModule.isPopAvailable(),
     [DialogType.DG_BlindBox]: () => services.moduleManager.blindBoxModule.isAvailable(),
+    [DialogType.DG_PowerAdvert]: () => services.energyModule.isAvailable(),
+    [DialogType.DG_VIP]: () => services.moduleManager.vipModule.isAvailable(),
     [DialogType.DG_Invite_Gift]: () => services.socialManager.isPopAvailable(),
     [DialogType.DG_Shelf_Special]() {
       const { dataManager } = services;

@@ -23,6 +23,7 @@ import { indicator } from '../../estate/stars/indicator.ts';
 import { MailBtn } from '../../social/mail/MailBtn.ts';
 import { ServiceBtn } from '../../social/settings/ServiceBtn.ts';
 import { AdActiveBtn } from '../../store/adverts/AdActiveBtn.ts';
+import { VIPBtn } from '../../store/cards/VIPBtn.ts';
 import { BuyProdBtn } from '../../store/offers/BuyProdBtn.ts';
 import { OnceBonusBtn } from '../../store/offers/OnceBonusBtn.ts';
 import { UnitAwardBtn } from '../../store/offers/UnitAwardBtn.ts';
@@ -113,6 +114,7 @@ function left(controlled: readonly Node[]) {
     producers(),
     entry(make(BlindBoxBtn), 'blind_box', 'hud/blindbox'),
     entry(make(AdActiveBtn), 'ad_active', 'hud/adverts'),
+    entry(make(VIPBtn), 'vip_info', 'hud/vip'),
   ];
   const made = make(BaseEstateBtnGroup, { params });
   node('left_group', { size: [SIDE, 0], anchor: [0.5, 1] }, [

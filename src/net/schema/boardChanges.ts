@@ -14,8 +14,8 @@ export const BOARD_CHANGES: ReadonlySet<CMD> = new Set([
 ]);
 
 /**
- * Claims of adverts, and what such a claim may pay for. They go again likewise, as often as it takes: nobody watches
- * twice for one reward.
+ * Claims of adverts, what such a claim may pay for, and what was paid for already. They go again likewise, as often as
+ * it takes: nobody watches or pays twice for one reward.
  */
 export const ADVERT_CLAIMS: ReadonlySet<CMD> = new Set([
   CMD.CMD_CLAIM_ADVERT_AWARDS_REQ,
@@ -24,6 +24,8 @@ export const ADVERT_CLAIMS: ReadonlySet<CMD> = new Set([
   CMD.CMD_REFRESH_LIMITED_SALE_REQ,
   CMD.CMD_EXCHANGE_SHOP_GOODS_REQ,
   CMD.CMD_GET_SIGNIN_REWARD_V2_REQ,
+  CMD.CMD_QUICK_PAY_EXCHANGE_REQ,
+  CMD.CMD_GET_VIP_REWARD_REQ,
 ]);
 
 /** Whether a request goes again when its answer was lost. The server then gives its first answer. */

@@ -4,8 +4,14 @@ import type { Node } from '../../engine/Node.ts';
 import { GiftPackCategory } from '../../net/schema/configEnums.ts';
 import { DailyGoodsType, MONEY_TYPE, PropertyType } from '../../net/schema/enums.ts';
 import * as config from '../../net/schema/gen/config.ts';
-import { GetDailyGoodsRsp, GetLimitedSaleRsp, ValuablesItem } from '../../net/schema/gen/gamesrv.ts';
-import { fillThings } from '../../wallet/rewards/sampleRewards.ts';
+import {
+  GetDailyGoodsRsp,
+  GetLimitedSaleRsp,
+  GetQuickPayInfoRsp,
+  ValuablesItem,
+} from '../../net/schema/gen/gamesrv.ts';
+import { fillAdverts } from '../adverts/sampleAdverts.ts';
+import { sampleCards } from '../cards/vip_info.sample.ts';
 import { storeTables } from '../tables.ts';
 import { StorePop } from './StorePop.ts';
 
@@ -24,7 +30,9 @@ const packs = [
 
 function open(root: Node, index: number, left: number): void {
   const { storeModule, timeHolder } = services;
-  fillThings();
+  fillAdverts();
+  sampleCards(0, 12);
+  services.energyModule.setQuickPayInfo(GetQuickPayInfoRsp.fromPartial({ Diamonds: 10, DiamondPowerCount: 60 }));
   const now = timeHolder.getTimeSec();
   const banner = { ...pack(2401, 6, Power, 200), Item: [{ ID: 603, Num: 2 }] };
   storeTables.GiftPack!(config.GiftPackConfigAry.fromPartial({ Ary: [...packs, banner] }));

@@ -3,26 +3,30 @@ import { services } from '../../../core/services.ts';
 import { Mask } from '../../../engine/Mask.ts';
 import type { Node } from '../../../engine/Node.ts';
 import { make, node, type Prefab, prefab } from '../../../engine/prefab.ts';
-import { Sprite } from '../../../engine/Sprite.ts';
 import { Layout } from '../../../engine/ui/Layout.ts';
 import { PageView } from '../../../engine/ui/PageView.ts';
 import { AdvertType } from '../../../net/schema/enums.ts';
 import { E_storeGood, StoreGoodsReport } from '../../../report/StoreGoodsReport.ts';
+import { ButtonFixed } from '../../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../../ui/i18n/languages.ts';
-import { button, captionLook } from '../../../ui/widgets/button.ts';
+import { button, captionLook, priceButton } from '../../../ui/widgets/button.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
-import { picture } from '../../../ui/widgets/panel.ts';
+import { picture, sliced } from '../../../ui/widgets/panel.ts';
 import { label, text } from '../../../ui/widgets/text.ts';
 import { advertGood } from '../../adverts/advertCells.ts';
+import { COLUMN, vipColumn } from '../../cards/columnParts.ts';
+import { VipHandler } from '../../cards/VipHandler.ts';
+import { VIP_TYPE } from '../../cards/VipInfo.ts';
+import { MorePowerHandler } from '../../power/MorePowerHandler.ts';
 import { cardBox, dailyDeal, SPECIAL, specialDeal } from '../../shelves/deals/cells.ts';
-import { CoinPackHandler } from '../cells/CoinPackHandler.ts';
 import { StoreSection } from '../StoreSection.ts';
 import { BannerSection, validBanners } from './BannerSection.ts';
 import { DailySection } from './DailySection.ts';
 import gift_bag from './gift_bag.prefab.ts';
 import { PacksSection } from './PacksSection.ts';
-import { CELL, card, heightOf, price, section, stays, WIDTH } from './parts.ts';
+import { packCell } from './packCell.ts';
+import { CELL, heightOf, section, stays, WIDTH } from './parts.ts';
 import { SupplySection } from './SupplySection.ts';
 import { dailyCell, supplyCell, valuableCell } from './thingCells.ts';
 import { ValuablesSection } from './ValuablesSection.ts';
@@ -103,22 +107,45 @@ const valuables = prefab(() => {
   return made;
 });
 
-function packCell(): CoinPackHandler {
-  const icon = make(Sprite);
-  const count = label('', { fontSize: 38, color: colors.brown, overflow: 'shrink' });
-  const buy = price();
-  buy.icon.node.destroy();
-  const off = label('', { fontSize: 28, outline: 0x95222f, overflow: 'shrink' });
-  const offNode = node('first', { x: 88, y: 112, size: [104, 104] }, [
-    picture('store/discount'),
-    node('more', { angle: -10, size: [84, 40] }, off),
-  ]);
-  const handler = make(CoinPackHandler, {
-    ...{ buyBtn: buy.button, priceLabel: buy.text, icon, countLabel: count[0], offNode, offLabel: off[0] },
+/** Power for diamonds, in one wide cell. */
+const POWER_HEIGHT = heightOf(0) + 150;
+const power = prefab(() => {
+  const [icon, value] = [picture('property/3-12'), label('', { fontSize: 46, color: colors.brown, align: 'left' })];
+  const cost = priceButton('exchange', { x: 226, size: [250, 96], color: 'green' });
+  cost.spIcon!.frame = 'property/5-1';
+  const handler = make(MorePowerHandler, {
+    ...{ icon, value: value[0], price: cost.lbText!, buyBtn: cost.node.getComponent(ButtonFixed)! },
   });
-  card(handler, icon, count, buy, [offNode]);
-  return handler;
-}
+  const made = section(i18nKeys.STORE_TITLE_POWER, null, []);
+  made.height = POWER_HEIGHT;
+  made.add(
+    node('power', { y: 76 - POWER_HEIGHT, size: [WIDTH, 136] }, [
+      handler,
+      sliced('ui/cell'),
+      node('icon', { x: -286, size: [104, 104] }, [icon]),
+      node('value', { x: -210, y: 2, anchor: [0, 0.5] }, value),
+      cost.node,
+    ]),
+  );
+  return made;
+});
+
+const CARDS_HEIGHT = COLUMN[1] + 16;
+const cards = prefab(() => {
+  const shown = [VIP_TYPE.DAYS_30, VIP_TYPE.DAYS_7].map((type, i) => {
+    const help = make(ButtonFixed);
+    const card = vipColumn(type, { x: (i - 0.5) * (COLUMN[0] + 20), y: -CARDS_HEIGHT / 2 }, { showsTerm: true });
+    card.add(
+      node('help', { x: COLUMN[0] / 2 - 40, y: COLUMN[1] / 2 - 40, size: [52, 52] }, [help, picture('ui/info')]),
+    );
+    return { card, help };
+  });
+  return node('cards', { size: [WIDTH, CARDS_HEIGHT], anchor: [0.5, 1] }, [
+    make(VipHandler, { helpBtns: shown.map(({ help }) => help) }),
+    ...shown.map(({ card }) => card),
+  ]);
+});
+
 const packs = (title: TextKey, currency: PacksSection['currency'], count: number) =>
   prefab(() => {
     const goods = many(count, packCell);
@@ -149,7 +176,9 @@ const places: readonly Place[] = [
     ...{ name: 'card_boxes', goods: cardBoxes, height: heightOf(2), index: 8 },
     isOffered: () => services.storeModule.cardBox.length > 0,
   },
+  { name: 'cards', goods: cards, height: CARDS_HEIGHT, isOffered: () => PlatformConfig.GIFT_PACK },
   { name: 'adverts', goods: adverts, height: heightOf(3), isOffered: () => PlatformConfig.ADVERT },
+  { name: 'power', goods: power, height: POWER_HEIGHT, isOffered: () => !!services.energyModule.quickPayInfo },
   { name: 'goods_five', goods: packs(i18nKeys.STORE_TITLE_GOLD, 'silver', 3), height: heightOf(3), index: 3 },
   { name: 'goods_seven', goods: packs(i18nKeys.STORE_TITLE_AD_TICKETS, 'adTicket', 3), height: heightOf(3), index: 7 },
   { name: 'goods_six', goods: packs(i18nKeys.STORE_TITLE_DIAMOND, 'gold', 6), height: heightOf(6) },
