@@ -46,6 +46,7 @@ export const firstSight: FirstSight = {
   greetings: [
     () => services.popupManager!.broker.arise(SCENARIO.LOGIN),
     () => services.popupManager!.preload(PopupId.STORE),
+    () => services.energyModule.sendGetQuickPayInfoReq(),
   ],
 };
 
@@ -78,7 +79,6 @@ export const afterLogin: readonly (() => void)[] = [
   () => services.networkManager.send(CMD.CMD_GET_MAIL_LIST_REQ, { limit: 100, offset: 0 }),
   () => services.sevenGiftModule.sendGetSevenGiftsInfoReq(),
   () => services.storeModule.sendGetShopGoodsInfoReq(),
-  () => services.energyModule.sendGetQuickPayInfoReq(),
   ask(CMD.CMD_PRD_FREE_RESTORE_STATUS_REQ),
 ];
 
