@@ -63,7 +63,7 @@ test('the player record is announced, taken, and followed by seven questions', a
   const reply = GetUserInfoRsp.fromPartial({ UserInfo: game.dataManager.userInfo!, TotalPay: 6 });
   game.networkManager.agent.onMsg(CMD.CMD_GET_USERINFO_RSP, 0, reply);
   await game.world.pass(0.1);
-  expect(seen.filter((name) => name.startsWith('CS_'))).toEqual(['CS_USERINFO', 'CS_USERINFO_UPDATED']);
+  expect(seen.filter((name) => name?.startsWith('CS_'))).toEqual(['CS_USERINFO', 'CS_USERINFO_UPDATED']);
   expect(seen.slice(-7)).toEqual([
     'CMD_GET_CACHED_THINGS_REQ',
     'CMD_GET_RECOVERY_POWER_REQ',
