@@ -1,6 +1,8 @@
 import { vi } from 'vitest';
+import { setAllSwitches } from '../src/core/PlatformConfig.ts';
 import { I18n, i18n } from '../src/ui/i18n/i18n.ts';
 
 // test files share their modules, but each begins like a new program
 vi.restoreAllMocks();
 Object.assign(i18n, new I18n());
+setAllSwitches(true);
