@@ -52,6 +52,7 @@ export class FloatGiftModule extends Singleton<FloatGiftModule>() {
     eventMgr.on(EVT.PROPERTY_UPDATED, this.whenRicher, this);
     eventMgr.on(EVT.FLOAT_GIFT_ENTRANCE_CLOSED, this.closeWindow, this);
     eventMgr.on(EVT.TRANSITION_COMPLETE, this.announce, this);
+    eventMgr.on(EVT.VIP_STATUS_CHANGED, this.whenCardsChange, this);
   }
 
   get remainTime(): number {
@@ -61,6 +62,10 @@ export class FloatGiftModule extends Singleton<FloatGiftModule>() {
   get isActivated(): boolean {
     const { curView } = services.dataManager;
     return this.remainTime > 0 && curView !== E_curView.DJ && curView !== E_curView.RoleDress;
+  }
+  /** A month card may be bought, or run out, long after the server told of it. */
+  private whenCardsChange(): void {
+    this.data.isMothlyVIP = services.moduleManager.vipModule.vip30Info.isActivated;
   }
   private announce(): void {
     services.eventMgr.emit(EVT.FLOAT_GIFT_STATUS_CHANGED);

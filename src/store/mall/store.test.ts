@@ -5,6 +5,7 @@ import { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
+import { MorePowerHandler } from '../power/MorePowerHandler.ts';
 import type { StorePop } from './StorePop.ts';
 import { BannerSection } from './sections/BannerSection.ts';
 import { DailySection } from './sections/DailySection.ts';
@@ -55,6 +56,17 @@ test('what is bought is paid, counted down and waits as a gift', async () => {
   await press(tools.goods[0]!.buyBtn);
   const { wallet: paid } = scene.game.account;
   expect([wallet(), gifts().length, wallet()[1]! < 500]).toEqual([[paid[Gold], paid[Diamond]], 3, true]);
+});
+
+test('power is sold for diamonds, and costs more the next time', async () => {
+  const { game, world } = scene;
+  const place = store.scroll.content.find('power')!;
+  store.scroll.scrollToOffset({ y: -place.y });
+  await world.pass(0.2);
+  const { buyBtn, price, value } = place.findComponent(MorePowerHandler)!;
+  expect([value.text, price.text]).toEqual(['60', '10']);
+  await press(buyBtn);
+  expect([wallet()[1], game.dataManager.property.power, price.text]).toEqual([490, 160, '15']);
 });
 
 test('a purchase that the server refuses gives the price back and shows what is left', async () => {

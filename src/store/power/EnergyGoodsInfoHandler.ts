@@ -1,6 +1,7 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
+import { TimeUtil } from '../../core/TimeUtil.ts';
 import type { Node } from '../../engine/Node.ts';
 import { GiftPackStatus } from '../../net/schema/enums.ts';
 import { E_TimeType, type TimeDown } from '../../ui/progress/TimeDown.ts';
@@ -38,8 +39,7 @@ export class EnergyGoodsInfoHandler extends BaseComponent {
       if (shown[i]) cell.initDailyInfo(shown[i]);
     }
     this.cd_node.active = shown.length > 0;
-    if (shown.length)
-      this.timeDown.initTime(services.gameManager?.bonusModule.dailyCD ?? 0, 1, null, E_TimeType.formatTime_day);
+    if (shown[0]) this.timeDown.initTime(TimeUtil.calcCDSec(shown[0].expire), 1, null, E_TimeType.formatTime_day);
     this.showDiamonds(this.coinPack_one, shown.length < 2 ? DIAMONDS[0] : 0);
     this.showDiamonds(this.coinPack_two, shown.length < 1 ? DIAMONDS[1] : 0);
   }

@@ -142,6 +142,7 @@ const cards = prefab(() => {
   });
   return node('cards', { size: [WIDTH, CARDS_HEIGHT], anchor: [0.5, 1] }, [
     make(VipHandler, { helpBtns: shown.map(({ help }) => help) }),
+    make(StoreGoodsReport, { goods: E_storeGood.vip }),
     ...shown.map(({ card }) => card),
   ]);
 });
