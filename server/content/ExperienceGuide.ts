@@ -19,7 +19,7 @@ const OFF = -1;
 
 /**
  * What a player who does nothing is shown. Others come in between by the interval; what may be the only thing to do has
- * none, or it would never come back.
+ * none, or it would never come back. Nor has an order that can be handed in: the next hint would merge what it needs away.
  */
 const hint = (GuideID: Hint, Name: string, TriggerScene: number, Interval: number, bands: [number, number][]) => ({
   ...{ GuideID, Name, TriggerScene, Interval },
@@ -31,7 +31,7 @@ const untilLearned = (priority: number): [number, number][] => [
 ];
 
 export const ExperienceGuide: Rows<'ExperienceGuide'> = [
-  hint(Hint.order, '提交订单', BOARD, 2, untilLearned(1)),
+  hint(Hint.order, '提交订单', BOARD, 0, untilLearned(1)),
   hint(Hint.task_in_order, '没有订单时去建造', BOARD, 1, [[EVER, 2]]),
   hint(Hint.gift, '领取礼物', BOARD, 3, untilLearned(3)),
   hint(Hint.estate_one, '去建造', BOARD, 4, untilLearned(4)),
