@@ -11,6 +11,13 @@ import type { FirstSight, ViewEntry } from '../ui/views/ViewEntry.ts';
 
 // What features tell the framework. Each adds its own line; what takes more than that stands in its room.
 
+/** In the estate, the chests of stars that came when the game was closed before they opened. */
+async function openReachedChests(): Promise<void> {
+  const { dataManager, propertyUI } = services;
+  const { star } = dataManager.property;
+  if (dataManager.curView === E_curView.Estate) await propertyUI?.tweenStarNum(star, star);
+}
+
 export const viewEntries: readonly ViewEntry[] = [
   boardEntry,
   { view: E_curView.Estate, prepare: () => services.unitAwardModule.openWaiting() },
@@ -18,6 +25,7 @@ export const viewEntries: readonly ViewEntry[] = [
     view: E_curView.Estate,
     ready: () => services.estateTextureLoader.waitHighPriorityDone(),
     async raisePopups() {
+      await openReachedChests();
       const { dataManager, popupManager } = services;
       if (!dataManager.isToEstateClicked) return;
       dataManager.isToEstateClicked = false;
@@ -44,6 +52,7 @@ export const firstSight: FirstSight = {
   ],
   preloaded: [PopupId.REFRESH_CONFIRM, PopupId.ACT_TREASURE_GUIDE_PANEL, PopupId.INVITE],
   greetings: [
+    openReachedChests,
     () => services.popupManager!.broker.arise(SCENARIO.LOGIN),
     () => services.popupManager!.preload(PopupId.STORE),
     () => services.energyModule.sendGetQuickPayInfoReq(),
