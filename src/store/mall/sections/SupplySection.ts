@@ -3,6 +3,7 @@ import { EVT } from '../../../core/EVT.ts';
 import { PopupId } from '../../../core/PopupId.ts';
 import { services } from '../../../core/services.ts';
 import type { Button } from '../../../engine/ui/Button.ts';
+import { isRefused } from '../../../net/NetworkAgent.ts';
 import { LimitedSaleRefreshType, PropertyType } from '../../../net/schema/enums.ts';
 import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
@@ -51,13 +52,13 @@ export class SupplySection extends BaseComponent {
   }
 }
 
-function pay(cost: number): void {
+async function pay(cost: number): Promise<void> {
   const { dataManager, storeModule } = services;
   const missing = cost - dataManager.property.diamond;
   if (missing > 0) {
     lackDiamonds(missing);
     return;
   }
-  toast(i18nKeys.STORE_REFRESH_COST_DIAMOND_MSG, `${cost}`);
-  storeModule.sendRefreshLimitedSaleReq(LimitedSaleRefreshType.LimitedSaleRefreshTypeDiamond);
+  const reply = await storeModule.sendRefreshLimitedSaleReq(LimitedSaleRefreshType.LimitedSaleRefreshTypeDiamond);
+  if (reply && !isRefused(reply)) toast(i18nKeys.STORE_REFRESH_COST_DIAMOND_MSG, `${cost}`);
 }
