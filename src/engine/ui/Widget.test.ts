@@ -34,3 +34,9 @@ test('what is aligned follows the window, its parent and its own size', () => {
   canvas.destroy();
   expect([small, whole, screen].map((it) => it.listenerCount)).toEqual([0, 0, 0]);
 });
+
+test('what is shrunk to nothing keeps its place to grow in', () => {
+  const popup = node('popup', { scale: 0 }, [make(Widget, { left: 0, right: 0, top: 0, bottom: 0 })]);
+  const canvas = world.loop.scene.add(node('canvas', {}, [make(Canvas), popup]));
+  expect([popup.x, popup.y, popup.width]).toEqual([0, 0, canvas.width]);
+});

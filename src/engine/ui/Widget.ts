@@ -61,10 +61,11 @@ export class Widget extends Component {
     const top = this.top === null ? null : this.top + covered.top;
     const bottom = this.bottom === null ? null : this.bottom + covered.bottom;
     const { x, y, width, height } = node.parent.rect;
-    if (left !== null && right !== null) node.width = (width - left - right) / Math.abs(node.scaleX || 1);
-    if (top !== null && bottom !== null) node.height = (height - top - bottom) / Math.abs(node.scaleY || 1);
-    const w = node.width * Math.abs(node.scaleX);
-    const h = node.height * Math.abs(node.scaleY);
+    // one that is shrunk to nothing is about to grow in its place
+    const [scaleX, scaleY] = [Math.abs(node.scaleX || 1), Math.abs(node.scaleY || 1)];
+    if (left !== null && right !== null) node.width = (width - left - right) / scaleX;
+    if (top !== null && bottom !== null) node.height = (height - top - bottom) / scaleY;
+    const [w, h] = [node.width * scaleX, node.height * scaleY];
     if (left !== null) node.x = x + left + w * node.anchorX;
     else if (right !== null) node.x = x + width - right - w * (1 - node.anchorX);
     else if (centerX !== null) node.x = x + width / 2 + centerX + w * (node.anchorX - 0.5);
