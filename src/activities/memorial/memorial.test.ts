@@ -44,6 +44,7 @@ async function open(earlier: { score?: number } = {}) {
   if (earlier.score) return;
   // with the stars from the start, much else would open by itself
   game.account.wallet[PropertyType.Star] = 30;
+  game.account.starStage = game.dataManager.starStage = 28; // and their chests have been opened
   await game.world.finish(game.networkManager.sendAsync(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}));
   await game.world.finish(module().loadSummary());
 }
