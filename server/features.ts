@@ -2,7 +2,9 @@ import { activities } from './activities/activities.ts';
 import { adverts } from './adverts/adverts.ts';
 import { blindbox } from './blindbox/blindbox.ts';
 import { board } from './board/board.ts';
+import { bottle } from './bottle/bottle.ts';
 import { estate } from './estate/estate.ts';
+import { fund } from './fund/fund.ts';
 import { guides } from './guides/guides.ts';
 import { mail } from './mail/mail.ts';
 import { mall } from './mall/mall.ts';
@@ -13,6 +15,7 @@ import { power } from './power/power.ts';
 import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
 import { shelves } from './shelves/shelves.ts';
+import { signin } from './signin/signin.ts';
 import { invites } from './social/invites.ts';
 import { vip } from './vip/vip.ts';
 import { wallet } from './wallet/wallet.ts';
@@ -40,4 +43,7 @@ export const features = [
   shelves,
   power,
   vip,
+  signin,
+  fund,
+  bottle,
 ] as const;

@@ -3,6 +3,7 @@ import { PropertyType, SyncType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Grid, NewStep, thing } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
+import { tellPoints } from '../bottle/points.ts';
 import type { Rules } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
 import { Refusal } from '../Refusal.ts';
@@ -58,8 +59,10 @@ const produce =
       const { Id } = producer.Item!;
       const category = findRow('Thing', Id)!.Category!;
       const left = resultOf(FromGridResult);
-      if (side === 'passive' && findRow('Generalprod', Id)?.Power && !IsInfPower)
+      if (side === 'passive' && findRow('Generalprod', Id)?.Power && !IsInfPower) {
         change(account, PropertyType.Power, -1);
+        account.powerSpent++;
+      }
       const scripted = account.scripted[category];
       if (scripted) scripted.shift();
       else takeProduct(producer, side);
@@ -193,7 +196,9 @@ export function markNeighbours(board: Board, results: thing[]) {
 }
 
 export const stepRules: Rules = {
-  [CMD.CMD_NEW_SYNC_GRID_REQ]({ account, push }, { BoardID, Steps }) {
+  [CMD.CMD_NEW_SYNC_GRID_REQ](call, { BoardID, Steps }) {
+    const { account, push } = call;
+    const { powerSpent } = account;
     const refuse = (code: errcode) => new Refusal(code, { BoardID, Nonce: account.nonce }, true);
     let lastTap = 0;
     for (const step of Steps) {
@@ -221,6 +226,7 @@ export const stepRules: Rules = {
       account.nonce = Nonce;
       discover(account, push);
     }
+    if (account.powerSpent > powerSpent) tellPoints(call);
     return { BoardID, Nonce: lastTap || Steps.at(-1)?.Nonce, CurrProps: totalProps(account) };
   },
 };

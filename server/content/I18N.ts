@@ -1,14 +1,11 @@
+import { allPacks } from './allPacks.ts';
 import { chains, type Text } from './chains.ts';
 import { estateTexts } from './estate.ts';
 import { letterTexts } from './letters.ts';
-import { supplyPacks } from './mainGoods.ts';
-import { mallPacks } from './mall.ts';
 import { noticeTexts } from './noticeTexts.ts';
-import { offerPacks } from './offers.ts';
 import { packTexts } from './packs.ts';
 import type { Rows } from './Rows.ts';
 import { storyTexts } from './storyTexts.ts';
-import { cardPacks } from './vip.ts';
 
 const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
   Key,
@@ -24,7 +21,7 @@ export const I18N: Rows<'I18N'> = [
     ...storyTexts,
     ...noticeTexts,
     ...letterTexts,
-    ...packTexts([...mallPacks, ...offerPacks, ...supplyPacks, ...cardPacks]),
+    ...packTexts(allPacks),
   }).map(([key, text]) => row(key, text)),
   ...chains.flatMap(({ category, firstId, name, text, levels }) => [
     row(`category.${category}`, name),

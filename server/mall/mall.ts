@@ -1,23 +1,20 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import {
   AdvertType,
-  BOARD_ID,
   DailyGoodsType,
   LimitedSaleRefreshType,
   MONEY_TYPE,
   PropertyType,
-  UniPropType,
 } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { advertsLeft } from '../adverts/claims.ts';
 import { useRight } from '../adverts/rights.ts';
-import { boardOf } from '../board/boards.ts';
 import type { Call } from '../Call.ts';
 import { dailyGifts, SUPPLY_REFRESH_COST, supplyPlaces, VALUABLES_A_DAY, valuables } from '../content/mall.ts';
 import { DAY, nextMidnight, startOfDay } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
-import { pay } from '../wallet/pay.ts';
+import { payThings } from '../wallet/payThings.ts';
 import { change, totals } from '../wallet/wallet.ts';
 import { currentBanners, firstPurchases, type Runs } from './packs.ts';
 import { currentSupply, drawSupply, type Supply } from './supply.ts';
@@ -36,15 +33,9 @@ interface MallState {
 const seconds = (time: number) => Math.floor(time / 1000);
 const soldOut = () => new Refusal(errcode.ERR_GOODS_INFO_NOT_FOUND);
 
-/** The queue that a client asks for brings no card onto its board, so it's told of what was added. */
-function give({ account, push }: Call, things: number[]) {
-  pay(
-    account,
-    things.map((ID) => ({ Type: UniPropType.UniPropTypeThing, ID, Num: 1 })),
-  );
-  const CurrentCacheThings = boardOf(account, BOARD_ID.MAIN).gifts;
-  push(CMD.CMD_CACHED_THING_CHANGE_NOTIFY, { Added: things, CurrentCacheThings });
-  return { ChangedItems: totals(account) };
+function give(call: Call, things: number[]) {
+  payThings(call, things);
+  return { ChangedItems: totals(call.account) };
 }
 
 const giftOf = (now: number) => dailyGifts[new Date(now).getDay()]!;

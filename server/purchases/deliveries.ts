@@ -1,7 +1,9 @@
 import { PayScene } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
+import { bottleDeliveries } from '../bottle/points.ts';
 import { producerPackOf } from '../content/offers.ts';
+import { fundDeliveries } from '../fund/fund.ts';
 import { join } from '../join.ts';
 import { mallDeliveries } from '../mall/packs.ts';
 import { offerDeliveries } from '../offers/deliveries.ts';
@@ -29,6 +31,8 @@ export const deliveries: Record<number, Delivery> = join<Record<number, Delivery
   offerDeliveries,
   shelfDeliveries,
   cardDeliveries,
+  fundDeliveries,
+  bottleDeliveries,
 ]);
 
 /** The pack behind goods that a client names by something else, by `PayScene`. */

@@ -4,6 +4,7 @@ import { services } from '../core/services.ts';
 import { emits, isRefused, type ReplyHandlers } from '../net/NetworkAgent.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import type { PropertyItem } from '../net/schema/gen/gamesrv.ts';
+import { takeLists } from '../wallet/taking.ts';
 
 const logger = () => new Logger('StoreReplies');
 
@@ -99,6 +100,7 @@ export const storeReplies: ReplyHandlers = {
     if (info) info.LastGetSignInRewardTime = reply.LastGetSignInRewardTime;
     sevenGiftModule.progress = reply.Progress;
     sevenGiftModule.adProgress = reply.ADProgress;
+    takeLists(reply, false); // its things come by a push of their own
     eventMgr.emit(EVT.GET_SEVEN_GIFT_RSP, reply);
   },
 

@@ -47,6 +47,11 @@ export const PopupDef = {
     [DialogType.DG_AdvertCollection]: () => services.adActiveModule.isPopAvailable(),
     [DialogType.DG_BlindBox]: () => services.moduleManager.blindBoxModule.isAvailable(),
     [DialogType.DG_PowerAdvert]: () => services.energyModule.isAvailable(),
+    [DialogType.DG_Seven_Gift]() {
+      const { sevenGiftModule } = services;
+      return !!sevenGiftModule.getSevenGiftsInfo() && sevenGiftModule.IsGet() && !sevenGiftModule.signed_in;
+    },
+    [DialogType.DG_Wishing_Bottle]: () => services.moduleManager.wishingBottleModule.isAvailable(),
     [DialogType.DG_VIP]: () => services.moduleManager.vipModule.isAvailable(),
     [DialogType.DG_Invite_Gift]: () => services.socialManager.isPopAvailable(),
     [DialogType.DG_Shelf_Special]() {

@@ -7,10 +7,11 @@ import { make, node } from '../../engine/prefab.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
+import { textOf } from '../../ui/i18n/textOf.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { clouds } from '../../ui/widgets/outdoors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
-import { text } from '../../ui/widgets/text.ts';
+import { label, text } from '../../ui/widgets/text.ts';
 import { colours } from './colours.gen.ts';
 
 // Every activity has one hue, an emblem and a scenery; nothing else tells its views from those of the others.
@@ -43,20 +44,25 @@ export function scenery(look: ActivityLook): Node {
 /** What carries texts and bars of an activity over its board. */
 export const band = (look: ActivityLook) => sliced(`activity/${look}-band`);
 
+/** a text's key, or what it says in Chinese and English */
+type Title = TextKey | readonly [chinese: string, english: string];
+
 /** A title that stands by itself, or on the edge of a panel. */
-export const activityTitle = (look: ActivityLook, key: TextKey, { size, ...props }: NodeProps & { size: Size }) =>
-  node('title_back', { ...props, size: [size[0], 112] }, [
+export function activityTitle(look: ActivityLook, title: Title, { size, ...props }: NodeProps & { size: Size }) {
+  const written = { fontSize: 46, color: colors.white, outline: colours[look].ink, overflow: 'shrink' } as const;
+  return node('title_back', { ...props, size: [size[0], 112] }, [
     sliced(`activity/${look}-title`),
     node('title', { y: 6, size: [size[0] - 96, 62] }, [
-      ...text(key, { fontSize: 46, color: colors.white, outline: colours[look].ink, overflow: 'shrink' }),
+      ...(typeof title === 'string' ? text(title, written) : label(textOf(title), written)),
     ]),
   ]);
+}
 
 type Size = readonly [width: number, height: number];
 interface PanelProps {
   look: ActivityLook;
   size: Size;
-  title: TextKey;
+  title: Title;
   closeBtn: ButtonFixed;
 }
 /** the panel's rim, and the share of the scenery's width that its height is */

@@ -1,13 +1,17 @@
 import '../../engine/frames/activities.gen.ts';
 import '../../engine/frames/social.gen.ts';
 import { BlindBoxBtn } from '../../activities/blindbox/BlindBoxBtn.ts';
+import { WishingBottleBtn } from '../../activities/bottle/WishingBottleBtn.ts';
+import { GrowthFundEntrance } from '../../activities/fund/GrowthFundEntrance.ts';
 import { ActBoardEntrance } from '../../activities/memorial/ActBoardEntrance.ts';
 import type { ActivityEntrance } from '../../activities/shared/ActivityEntrance.ts';
+import { SevenBtn } from '../../activities/signin/SevenBtn.ts';
+import { WealCenterBtn } from '../../activities/welfare/WealCenterBtn.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Component, ComponentClass } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
-import { clip, on, pulse, slideIn, slideOut, together } from '../../engine/motion/clips.ts';
+import { clip, endless, jump, on, pulse, slideIn, slideOut, sway, together } from '../../engine/motion/clips.ts';
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
@@ -100,6 +104,16 @@ function producers() {
   return entry(button, 'buy_prod', 'hud/producers', [...time, cd]);
 }
 
+function wishingBottle() {
+  const iconSp = make(Skeleton, { data: bottleIcon });
+  const button = entry(make(WishingBottleBtn, { iconSp }), 'wishing_bottle', 'hud/wish');
+  button.node.attach(iconSp);
+  return button;
+}
+const bottleIcon: SkeletonData = {
+  animations: { idle: endless(on('sp_icon', sway(3, 4))), jump: endless(on('sp_icon', jump(0.9, 16))) },
+};
+
 /** The way to an activity's board, with the time that is left. */
 function activityEntrance(type: ComponentClass<ActivityEntrance>, name: string, frame: FrameName): Node {
   const time = label('', caption);
@@ -115,6 +129,10 @@ function left(controlled: readonly Node[]) {
     entry(make(BlindBoxBtn), 'blind_box', 'hud/blindbox'),
     entry(make(AdActiveBtn), 'ad_active', 'hud/adverts'),
     entry(make(VIPBtn), 'vip_info', 'hud/vip'),
+    entry(make(SevenBtn), 'seven_gift', 'hud/signin'),
+    entry(make(GrowthFundEntrance), 'growth_fund_pop', 'hud/fund'),
+    wishingBottle(),
+    entry(make(WealCenterBtn), 'weal_center', 'hud/welfare'),
   ];
   const made = make(BaseEstateBtnGroup, { params });
   node('left_group', { size: [SIDE, 0], anchor: [0.5, 1] }, [

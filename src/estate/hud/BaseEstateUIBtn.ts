@@ -1,3 +1,4 @@
+import type { WealModule } from '../../activities/welfare/WealModule.ts';
 import { AudioName } from '../../core/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { DevSwitches } from '../../core/DevSwitches.ts';
@@ -9,7 +10,6 @@ import { platform } from '../../engine/platform.ts';
 import { WealPosType } from '../../net/schema/configEnums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
-import type { WealModule } from '../../store/WealModule.ts';
 import { ESTATE_UI_LAYOUT_POS } from './ESTATE_UI_LAYOUT_POS.ts';
 import { WEAL_TYPE } from './WEAL_TYPE.ts';
 

@@ -11,7 +11,7 @@ import type { SettingPop } from '../../social/settings/SettingPop.ts';
 import { i18n } from '../i18n/i18n.ts';
 import type { CommonNoticePop } from './CommonNoticePop.ts';
 import { CommonSpineShowPop } from './CommonSpineShowPop.ts';
-import { helpShow } from './common_spine_show.prefab.ts';
+import { helpShow } from './helpShow.ts';
 
 const { COMMON_NOTICE, SETTINGS } = PopupId;
 const linesOf = (pop: CommonNoticePop) =>

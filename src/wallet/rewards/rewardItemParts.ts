@@ -47,7 +47,11 @@ export function rewardItemNode(name: string, type: typeof RewardItem) {
 }
 
 /** The same without its name and the way to the book, for rows of small cells. */
-export function smallRewardItem(name: string, { size, ...props }: NodeProps & { size: readonly [number, number] }) {
+export function smallRewardItem(
+  name: string,
+  { size, ...props }: NodeProps & { size: readonly [number, number] },
+  type: typeof RewardItem = RewardItem,
+) {
   const [side] = size;
   const icon = side * 0.7;
   const sprite = (name: string) => {
@@ -57,7 +61,7 @@ export function smallRewardItem(name: string, { size, ...props }: NodeProps & { 
   };
   const [thing, property, actProp, suitProp] = ['thing', 'property', 'act_prop', 'suit'].map(sprite);
   const count = label('', { fontSize: Math.max(24, side * 0.25), outline: colors.brown, align: 'right' });
-  const made = make(RewardItem, {
+  const made = make(type, {
     ...{ thing: thing!, property: property!, actProp: actProp!, suitProp: suitProp!, count: count[0] },
   });
   node(name, { size, ...props }, [

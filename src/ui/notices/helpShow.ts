@@ -1,5 +1,5 @@
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
-import { make, node, prefab } from '../../engine/prefab.ts';
+import { make, node } from '../../engine/prefab.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
 import { closeButton } from '../widgets/button.ts';
 import { inset, panel, titleLook } from '../widgets/panel.ts';
@@ -27,6 +27,3 @@ export function helpShow(helps: Readonly<Record<string, SkeletonData>>) {
     ]),
   ]);
 }
-
-/** A feature with a help button adds its animation here. */
-export default prefab(() => helpShow({}));

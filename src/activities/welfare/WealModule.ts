@@ -1,8 +1,8 @@
-import { Module } from '../core/Module.ts';
-import { services } from '../core/services.ts';
-import type { WEAL_TYPE } from '../estate/hud/WEAL_TYPE.ts';
-import { WealPosType } from '../net/schema/configEnums.ts';
-import { type Tables, tableMessages } from '../net/schema/tables.ts';
+import { Module } from '../../core/Module.ts';
+import { services } from '../../core/services.ts';
+import type { WEAL_TYPE } from '../../estate/hud/WEAL_TYPE.ts';
+import { WealPosType } from '../../net/schema/configEnums.ts';
+import { type Tables, tableMessages } from '../../net/schema/tables.ts';
 
 /** by WEAL_TYPE */
 const TABLES = ['WealCenterDispPos', 'WealPacksDispPos'] as const;

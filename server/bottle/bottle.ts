@@ -1,0 +1,36 @@
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import { opensAt } from '../content/opensAt.ts';
+import { bottlePack, bottleTerms } from '../content/welfare.ts';
+import type { Feature } from '../Feature.ts';
+import { Refusal } from '../Refusal.ts';
+import { pay } from '../wallet/pay.ts';
+import { growPower } from '../wallet/wallet.ts';
+import { type BottleState, bottleOf, newBottle, pointsOf } from './points.ts';
+
+export const bottle: Feature<BottleState> = {
+  newState: () => ({ bottle: { end: 0, spentBefore: 0, due: 0 } }),
+  rules: {
+    [CMD.CMD_MAGIC_BOTTLE_GET_STATUS_REQ]({ account, now }) {
+      const UnlockStar = opensAt.wishingBottle;
+      const own = bottleOf(account, now);
+      if (!own) return { UnlockStar };
+      return {
+        ...{ UnlockStar, IsOpen: true, EndTimeTS: own.end / 1000, GiftPackID: bottlePack.id, gear: 1 },
+        ...{ CurrPoints: pointsOf(account), PointsArr: bottleTerms.points, HasReward: own.due > 0 },
+      };
+    },
+
+    // The next bottle comes by itself, so nothing changes when a player has looked at this one.
+    [CMD.CMD_MAGIC_BOTTLE_REPORT_CLOSE_REQ]: () => ({ Changed: false }),
+
+    [CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ]({ account, now }) {
+      const { due } = account.bottle;
+      if (!due) throw new Refusal(errcode.ERR_BAD_REQUEST);
+      account.bottle = newBottle(account, now);
+      growPower(account, now);
+      return pay(account, [{ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Power, Num: due }]);
+    },
+  },
+};

@@ -1,0 +1,16 @@
+import { supplyPacks } from './mainGoods.ts';
+import { mallPacks } from './mall.ts';
+import { offerPacks } from './offers.ts';
+import type { Pack } from './packs.ts';
+import { cardPacks } from './vip.ts';
+import { bottlePack, fundPack } from './welfare.ts';
+
+/** Every gift pack that is sold anywhere. A new list joins here, and so gets its row and its names. */
+export const allPacks: readonly Pack[] = [
+  ...mallPacks,
+  ...offerPacks,
+  ...supplyPacks,
+  ...cardPacks,
+  fundPack,
+  bottlePack,
+];

@@ -1,0 +1,146 @@
+import { EVT } from '../../core/EVT.ts';
+import { Module } from '../../core/Module.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { services } from '../../core/services.ts';
+import { TIME_TYPE } from '../../core/TimeManager.ts';
+import { isRefused } from '../../net/NetworkAgent.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
+import type {
+  MagicBottleClaimRewardRsp,
+  MagicBottleGetStatusRsp,
+  MagicBottlePointsNotify,
+  MagicBottleReportCloseRsp,
+} from '../../net/schema/gen/gamesrv.ts';
+
+/** whoever shows how long the bottle stays */
+export interface BottleListener {
+  showCD(seconds: number): void;
+}
+/** seconds for which it is shown after its end */
+const GRACE = 6;
+
+/** The wishing bottle: power that was spent fills it, and its pack brings that back. */
+export class WishingBottleModule extends Module {
+  pointsArr: readonly number[] = [];
+  /** something that was paid for waits to be claimed */
+  hasReward = false;
+  /** the pack that it sells now, 0 for none */
+  giftPackId = 0;
+  gear = 0;
+  private opened = false;
+  private points = 0;
+  private endTime = 0;
+  private unlockStar = 0;
+  private listener: BottleListener | null = null;
+
+  override init(): void {
+    const { eventMgr, timeManager } = services;
+    timeManager.register(this, TIME_TYPE.SECOND);
+    eventMgr.on(EVT.MAGIC_BOTTLE_GET_STATUS_ACK, this.take, this);
+    eventMgr.on(EVT.MAGIC_BOTTLE_REPORT_CLOSE_ACK, this.whenCloseReported, this);
+    eventMgr.on(EVT.MAGIC_BOTTLE_CLAIM_REWARD_ACK, this.whenClaimed, this);
+    eventMgr.on(EVT.MAGIC_BOTTLE_POINTS_NOTIFY, this.whenPointsCome, this);
+    eventMgr.on(EVT.PROPERTY_UPDATED, this.whenStarsGrow, this);
+    this.sendMagicBottleGetStatusReq();
+  }
+
+  // ---- its state
+
+  isAvailable(): boolean {
+    return this.isOpen;
+  }
+  get isOpen(): boolean {
+    return this.opened;
+  }
+  set isOpen(isOpen: boolean) {
+    this.opened = isOpen;
+    services.eventMgr.emit(EVT.MAGIC_BOTTLE_BTN_CHANGE_STATE);
+  }
+  get currPoints(): number {
+    return this.points;
+  }
+  set currPoints(points: number) {
+    const top = this.getMaxPoint();
+    if (this.points < top && points >= top) services.popupManager?.open(PopupId.WISHING_BOTTLE);
+    this.points = points;
+  }
+  getMaxPoint(): number {
+    return this.pointsArr.at(-1) ?? 0;
+  }
+  isMax(): boolean {
+    return this.currPoints >= this.getMaxPoint();
+  }
+  /** So named, but true as long as the player has to fill it first. */
+  canBuyGiftPack(): boolean {
+    return this.currPoints < (this.pointsArr[0] ?? 0);
+  }
+  curProgress(): number {
+    return this.currPoints / (this.getMaxPoint() || 1);
+  }
+  get CD(): number {
+    return Math.max(0, Math.floor(this.endTime - services.timeHolder.getTimeSec()) + GRACE);
+  }
+  /** what reports tell of it */
+  get confInfo(): string {
+    return `{"CurrPoints" :${this.currPoints},"MaxPoints" :${this.getMaxPoint()}}`;
+  }
+
+  private take(reply: MagicBottleGetStatusRsp): void {
+    if (isRefused(reply)) {
+      this.logger.error('init bottle status error');
+      return;
+    }
+    this.endTime = reply.EndTimeTS;
+    this.unlockStar = reply.UnlockStar;
+    this.giftPackId = reply.GiftPackID;
+    this.currPoints = reply.CurrPoints;
+    this.hasReward = reply.HasReward;
+    this.pointsArr = reply.PointsArr;
+    this.gear = reply.gear;
+    this.isOpen = reply.IsOpen;
+    if (this.hasReward) this.sendMagicBottleClaimRewardReq();
+    services.eventMgr.emit(EVT.MAGIC_INIT_BOTTLE_STATUS_COMPLETE);
+  }
+  private whenPointsCome(push: MagicBottlePointsNotify): void {
+    if (!isRefused(push)) this.currPoints = push.CurrPoints;
+  }
+  private whenStarsGrow(type: PropertyType): void {
+    const hasStars = services.dataManager.property.star >= this.unlockStar;
+    if (type === PropertyType.Star && !this.isOpen && hasStars) this.sendMagicBottleGetStatusReq();
+  }
+
+  // ---- its time
+
+  registerBottle(listener: BottleListener): void {
+    this.listener = listener;
+  }
+  unregisterBottle(): void {
+    this.listener = null;
+  }
+  uniUpdate(): void {
+    this.listener?.showCD(this.CD);
+    if (this.isOpen && !this.CD) this.sendMagicBottleGetStatusReq();
+  }
+
+  // ---- requests
+
+  sendMagicBottleGetStatusReq(): void {
+    services.networkManager.send(CMD.CMD_MAGIC_BOTTLE_GET_STATUS_REQ, {});
+  }
+  sendMagicBottleReportCloseReq(): void {
+    services.networkManager.send(CMD.CMD_MAGIC_BOTTLE_REPORT_CLOSE_REQ, {});
+  }
+  sendMagicBottleClaimRewardReq(): void {
+    services.networkManager.send(CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ, {});
+  }
+  private whenCloseReported(reply: MagicBottleReportCloseRsp): void {
+    if (!isRefused(reply) && reply.Changed) this.sendMagicBottleGetStatusReq();
+  }
+  /** An open popup shows by itself what came. */
+  private whenClaimed(reply: MagicBottleClaimRewardRsp): void {
+    if (isRefused(reply) || services.popupManager?.isPopupExists(PopupId.WISHING_BOTTLE)) return;
+    services.effectLayer?.playCommonRewardCS(reply);
+    this.sendMagicBottleGetStatusReq();
+  }
+}

@@ -1,0 +1,117 @@
+import { EVT } from '../../core/EVT.ts';
+import { Formatter } from '../../core/Formatter.ts';
+import { Module } from '../../core/Module.ts';
+import { services } from '../../core/services.ts';
+import { isRefused } from '../../net/NetworkAgent.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
+import type { GrowFundRewardsConfig } from '../../net/schema/gen/config.ts';
+import type { FundInfo } from '../../net/schema/gen/gamesrv.ts';
+import { tableMessages } from '../../net/schema/tables.ts';
+import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
+
+const TABLE = 'GrowFundRewards';
+/** the setting that tells whether the dot has been seen on a day */
+const DOT = 'GrowthFund';
+
+/** The growth fund: bought once, it pays with the stars. */
+export class GrowthFundModule extends Module {
+  readonly levels = new Map<number, GrowFundRewardsConfig>();
+  unlockStar = 0;
+  /** the pack that opens it, 0 while there is none */
+  giftPackId = 0;
+  /** it is bought */
+  giftPackActive = false;
+  claimedLevels: readonly number[] = [];
+  /** the popup has shown its last level first */
+  isFinishOpen = false;
+  private hasRecord = false;
+  private dot = false;
+
+  override async init(): Promise<void> {
+    services.eventMgr.on(EVT.PROPERTY_UPDATED, this.whenPropertyChanges, this);
+    services.tableManager.addCfg(TABLE, tableMessages[TABLE]);
+    const table = await services.tableManager.loadTable(TABLE);
+    for (const row of table?.Ary ?? []) this.levels.set(row.Level, row);
+    await this.loadSummary();
+    if (!this.giftPackActive || !this.hasStars) this.isRedDot = this.isDotDue();
+  }
+  private async whenPropertyChanges(type: PropertyType): Promise<void> {
+    if (type !== PropertyType.Star) return;
+    if (!this.hasRecord && this.hasStars) await this.loadSummary();
+    this.showClaimable();
+  }
+
+  // ---- what there is to have
+
+  private get hasStars(): boolean {
+    return services.dataManager.property.star >= this.unlockStar;
+  }
+  /** it can be bought or claimed from */
+  get isAvailable(): boolean {
+    return this.hasStars && this.claimedLevels.length < this.levels.size && !services.dataManager.audit;
+  }
+  getClaimLevels(): GrowFundRewardsConfig[] {
+    if (!this.giftPackActive) return [];
+    const { star } = services.dataManager.property;
+    return [...this.levels.values()]
+      .filter(({ Level, StarStage }) => StarStage <= star && !this.claimedLevels.includes(Level))
+      .sort((a, b) => a.Level - b.Level);
+  }
+
+  /** something can be claimed, or the player hasn't looked at it today */
+  get isRedDot(): boolean {
+    return this.dot;
+  }
+  set isRedDot(shows: boolean) {
+    this.dot = shows;
+    services.eventMgr.emit(EVT.GROWTH_FUND_RED_DOT_UPDATE);
+  }
+  private showClaimable(): void {
+    if (this.giftPackActive) this.isRedDot = this.getClaimLevels().length > 0;
+  }
+  /** Whether this is the first start of the day. */
+  private isDotDue(): boolean {
+    const day = Formatter.formatDate(new Date(services.timeHolder.getTime()), 'yyyyMMdd');
+    const seen = services.storeManager.getItem<{ day: string; isRed: boolean }>(DOT);
+    if (seen && seen.day === day) return seen.isRed;
+    services.storeManager.setItem(DOT, { day, isRed: false });
+    return true;
+  }
+
+  // ---- requests
+
+  async loadSummary(): Promise<void> {
+    const [isSuccess, reply] = await services.networkManager.sendReceive({
+      requestCMD: CMD.CMD_GROW_FUND_INFO_REQ,
+      requestBody: {},
+      retryTimes: 3,
+    });
+    if (!isSuccess) return;
+    this.unlockStar = reply.UnlockStar;
+    this.take(reply.Info);
+  }
+  private take(info: FundInfo | undefined): void {
+    this.hasRecord = !!info;
+    if (info) {
+      this.isFinishOpen = info.FinishOpen;
+      this.giftPackId = info.GiftPackId;
+      this.claimedLevels = info.Levels;
+      this.giftPackActive = info.Active;
+    }
+    this.showClaimable();
+    services.eventMgr.emit(EVT.GROWTH_FUND_INFO_UPDATE);
+  }
+
+  /** @param level 0 for all that can be claimed */
+  async sendGrowFoundRewardReq(level: number): Promise<void> {
+    const reply = await services.networkManager.sendAsync(CMD.CMD_GROW_FUND_REWARD_REQ, { Level: level });
+    if (reply && !isRefused(reply)) {
+      this.take(reply.Info);
+      await services.effectLayer?.playCommonRewardCS(reply);
+      return;
+    }
+    reloadPossessions(); // it may have been paid
+    await this.loadSummary();
+  }
+}

@@ -1,0 +1,6 @@
+import { bottleHelp } from '../../activities/bottle/bottleHelp.ts';
+import { prefab } from '../../engine/prefab.ts';
+import { helpShow } from '../../ui/notices/helpShow.ts';
+
+/** A feature with a help button adds its animation here, by the name that its button asks for. */
+export default prefab(() => helpShow({ wishing_bottle_readme: bottleHelp }));
