@@ -40,7 +40,10 @@ function mark(i: number): Node {
   return node(`mark${i + 1}`, {}, [
     node('pin', { size: [44, 44] }, [picture('ui/knob')]),
     node('count', { y: -48 }, label('', { fontSize: 30, color: colors.brown })),
-    node('bubble', { y: 66, size: [250, 62], active: false }, [sliced('ui/cell'), node('words', { size: [220, 40] }, words)]),
+    node('bubble', { y: 66, size: [250, 62], active: false }, [
+      sliced('ui/cell'),
+      node('words', { size: [220, 40] }, words),
+    ]),
   ]);
 }
 

@@ -82,11 +82,11 @@ export class SevenGiftPop extends BasePop {
   private showButtons(): void {
     const { Env, sevenGiftModule, timeHolder } = services;
     const isNormal = sevenGiftModule.isNormalGetSignReward();
-    const isByAdvert = !isNormal && sevenGiftModule.isADGetSignReward();
+    const isByAdvert = !isNormal && Env.PLATFORM !== 'Android' && sevenGiftModule.isADGetSignReward();
     this.getAwardBtn.node.active = !isByAdvert;
     this.getAwardBtn.node.getComponent(ButtonHelperCanGray)!.setInteractable(isNormal);
-    this.getAwardByAdBtn.node.active = isByAdvert && Env.PLATFORM !== 'Android';
-    if (this.getAwardByAdBtn.node.active && !this.isAdvertReported) {
+    this.getAwardByAdBtn.node.active = isByAdvert;
+    if (isByAdvert && !this.isAdvertReported) {
       this.isAdvertReported = true;
       AutoGenReportManger.advertReport(SCENE_TYPE.SCENE_TYPE_2001, ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1, PAGE_TYPE_1001);
     }

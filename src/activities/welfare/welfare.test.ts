@@ -1,0 +1,127 @@
+import { beforeEach, expect, test } from 'vitest';
+import { fundLevels, fundPack } from '../../../server/content/welfare.ts';
+import { openPayments } from '../../app/testing/openPayments.ts';
+import { openScene } from '../../app/testing/openScene.ts';
+import { EVT } from '../../core/EVT.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import type { Node } from '../../engine/Node.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
+import { WishIngBottlePop } from '../bottle/WishIngBottlePop.ts';
+import { GrowthFundPop } from '../fund/GrowthFundPop.ts';
+import { GrowthFundStarBoxItem } from '../fund/GrowthFundStarBoxItem.ts';
+import { SevenGiftPop } from '../signin/SevenGiftPop.ts';
+import { BaseWealPop } from './BaseWealPop.ts';
+
+const { Diamond, Power, Star } = PropertyType;
+let opened: Awaited<ReturnType<typeof openScene>>;
+let fails = false;
+beforeEach(async () => {
+  const { SEVEN_GIFT, GROWTH_FUND_POP, WISHING_BOTTLE, WEAL_CENTER } = PopupId;
+  opened = await openScene(SEVEN_GIFT, GROWTH_FUND_POP, WISHING_BOTTLE, WEAL_CENTER);
+  const { game } = opened;
+  fails = false;
+  openPayments(game, () => (fails ? 'cancel' : 'pay'));
+  for (const type of Object.values(UserGuidesType))
+    game.dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
+});
+const wallet = () => opened.game.account.wallet;
+/** The stars come with their reply, as they do after a build. */
+async function grow(stars: number) {
+  const { game, world } = opened;
+  wallet()[Star] = stars;
+  await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}));
+  game.eventMgr.emit(EVT.ESTATE_STAR_GROW_COMPLETE, { from: 0, to: stars });
+  await world.pass(2);
+}
+const open = (id: PopupId) => opened.world.finish(opened.game.popupManager!.open(id));
+async function press(button: { node: Node }) {
+  button.node.emit('click');
+  await opened.world.pass(2);
+}
+async function takeRewards() {
+  const { game, tap, world } = opened;
+  await world.until(() => game.effectLayer!.inPlayingRewardAni);
+  await world.pass(2);
+  await tap(game.effectLayer!.node);
+  await world.pass(3);
+}
+
+test('a day is claimed by its button, and another on the next day', async () => {
+  const { game, scene, world } = opened;
+  await grow(3);
+  await open(PopupId.SEVEN_GIFT);
+  const popup = scene.findComponent(SevenGiftPop)!;
+  const before = wallet()[Power]!;
+  await press(popup.getAwardBtn);
+  await press(popup.getAwardBtn);
+  const { sevenGiftModule } = game;
+  const seen = () => [sevenGiftModule.progress, popup.getAwardBtn.interactable, popup.nextTime.node.active];
+  expect([wallet()[Power], game.dataManager.property.power, ...seen()]).toEqual([
+    before + 10,
+    before + 10,
+    1,
+    false,
+    true,
+  ]);
+  game.account.signIn.last -= 86_400_000; // a day has passed
+  sevenGiftModule.sendGetSevenGiftsInfoReq();
+  await world.pass(1);
+  expect(seen()).toEqual([1, true, false]);
+});
+
+test('the fund opens by money, pays each reached level once, and a lost answer costs nothing', async () => {
+  const { game, scene, world } = opened;
+  const { growthFundModule } = game.moduleManager;
+  await grow(fundLevels[2]![0]);
+  await open(PopupId.GROWTH_FUND_POP);
+  const popup = scene.findComponent(GrowthFundPop)!;
+  fails = true;
+  await press(popup.buyBtn);
+  await world.pass(60);
+  expect(growthFundModule.giftPackActive).toBe(false);
+  fails = false;
+  await press(popup.buyBtn);
+  await world.until(() => growthFundModule.giftPackActive);
+  expect(game.account.packsBought[fundPack.id]?.count).toBe(1);
+
+  const before = wallet()[Diamond]!;
+  await press(
+    popup.scroll.content.children[0]!.find('star_progress_node')!.getComponent(GrowthFundStarBoxItem)!.claimBtn,
+  );
+  await takeRewards();
+  await press(popup.buyBtn); // all the others
+  await takeRewards();
+  expect([wallet()[Diamond], game.dataManager.property.getProperty(Diamond)]).toEqual([before + 280, before + 280]);
+  expect([growthFundModule.claimedLevels, popup.buyBtn.node.active]).toEqual([[1, 2, 3], false]);
+});
+
+test('power that was spent fills the bottle, whose pack gives it back', async () => {
+  const { game, scene, world } = opened;
+  const { wishingBottleModule: bottle } = game.moduleManager;
+  await grow(20);
+  await open(PopupId.WISHING_BOTTLE);
+  const popup = scene.findComponent(WishIngBottlePop)!;
+  expect([bottle.isOpen, popup.goMerge.node.active, popup.buyBtn.node.active]).toEqual([true, true, false]);
+  game.account.powerSpent += 450;
+  bottle.sendMagicBottleGetStatusReq();
+  await world.pass(1);
+  const before = wallet()[Power]!;
+  await press(popup.buyBtn);
+  await takeRewards();
+  expect([wallet()[Power], game.dataManager.property.power]).toEqual([before + 450, before + 450]);
+  expect([bottle.currPoints, popup.goMerge.node.active]).toEqual([0, true]);
+});
+
+test('the welfare centre shows what is open, in the order of its table, and leads there', async () => {
+  const { game, scene, world } = opened;
+  await grow(13);
+  await open(PopupId.WEAL_CENTER);
+  const { elements } = scene.findComponent(BaseWealPop)!;
+  const shown = elements.filter(({ node }) => node.active).sort((a, b) => a.node.siblingIndex - b.node.siblingIndex);
+  expect(shown.map(({ popID }) => popID)).toEqual(['ad_active', 'growth_fund_pop', 'vip_info', 'item_supply']);
+  await press(shown[1]!.btn);
+  await world.pass(1);
+  const isOpen = (id: PopupId) => game.popupManager!.isPopupExists(id);
+  expect([isOpen(PopupId.GROWTH_FUND_POP), isOpen(PopupId.WEAL_CENTER)]).toEqual([true, false]);
+});
