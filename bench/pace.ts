@@ -7,6 +7,12 @@ const LONGEST = 365 * 24 * HOUR;
 
 /** Minutes of play until the first chapter ends, for somebody with three short sessions a day. */
 export async function pace() {
+  const plain = await play(false);
+  const { value } = await play(true);
+  return { ...plain, minutesWithAllFreeOffers: Number(value.toFixed(1)) };
+}
+
+async function play(takesOffers: boolean) {
   const pacer = new Pacer();
   await pacer.logIn();
   const round = (value: number) => Number(value.toFixed(1));
@@ -19,8 +25,10 @@ export async function pace() {
   let slowestOrder = { id: 0, days: 0 };
   const came = new Map<number, number>();
 
-  for (let session = 0; pacer.now < LONGEST && chapters.length < content.NewChapterReward.length; session++) {
+  const last = takesOffers ? 1 : content.NewChapterReward.length;
+  for (let session = 0; pacer.now < LONGEST && chapters.length < last; session++) {
     await pacer.rest(session * BETWEEN_SESSIONS);
+    if (takesOffers && session % 3 === 0) pacer.takeOffers();
     for (let busy = true; busy; ) {
       for (const { OrderId } of pacer.orders) if (!came.has(OrderId)) came.set(OrderId, days());
       const order = await pacer.handIn();

@@ -32,15 +32,15 @@ export const floatingGift = {
   times: 5,
   displaySeconds: 3 * MINUTE,
   awaySeconds: 20 * MINUTE,
-  rewards: [gift(POWER, 20), gift(GOLD, 15), gift(DIAMOND, 2)],
-  monthCardRewards: [gift(POWER, 30), gift(GOLD, 25), gift(DIAMOND, 4)],
+  rewards: [gift(POWER, 5), gift(GOLD, 15)],
+  monthCardRewards: [gift(POWER, 15), gift(GOLD, 25), gift(DIAMOND, 2)],
 };
 
 /** Each kind of advert that the server offers. */
 export const adverts: readonly Advert[] = [
-  { type: AdvertType.AdvertTypePower, times: 4, coolDown: 10 * MINUTE, Prop: { Type: POWER, Num: 25 } },
+  { type: AdvertType.AdvertTypePower, times: 2, coolDown: 10 * MINUTE, Prop: { Type: POWER, Num: 15 } },
   { type: AdvertType.AdvertTypeDailyBox, times: 1, Thing: { ID: LUNCH_BOX, Num: 1 } },
-  { type: AdvertType.AdvertTypeDailyDiamond, times: 2, coolDown: 30 * MINUTE, Prop: { Type: DIAMOND, Num: 5 } },
+  { type: AdvertType.AdvertTypeDailyDiamond, times: 2, coolDown: 30 * MINUTE, Prop: { Type: DIAMOND, Num: 1 } },
   { type: AdvertType.AdvertTypeDailyGold, times: 3, coolDown: 10 * MINUTE, Prop: { Type: GOLD, Num: 25 } },
   { type: AdvertType.AdvertTypeCoolDown, times: 5 },
   { type: AdvertType.AdvertTypeBubbleThing, times: 5 },

@@ -6,6 +6,9 @@ import type { Pack } from './packs.ts';
 const { Power, Gold, Diamond } = PropertyType;
 const [LUNCH_BOX, SILK_BAG, CHEST] = [530, 800, 911];
 
+/** The most that all free offers bring on an average day: they help, and nobody has to take them. */
+export const FREE_A_DAY = { power: 100, diamonds: 10 };
+
 // ---- the sign-in
 
 const day = (properties: [PropertyType, number][], things: number[] = []): Partial<SignInRewardConfig> => ({
@@ -23,7 +26,7 @@ export const signInDays = [
   day([], [SILK_BAG]),
   day(
     [
-      [Diamond, 5],
+      [Diamond, 3],
       [Power, 10],
     ],
     [CHEST],

@@ -157,6 +157,7 @@ test('the ways in show from the first star on that opens the boxes', async () =>
   server.accounts.ofPlayer('somebody').wallet[PropertyType.Star] = opensAt.blindBox - 1;
   const { game, world, module, popup, isOpen, scene } = await start();
   const button = game.gameManager!.estateUI.leftGroup.get(PopupId.BLIND_BOX)!;
+  vi.spyOn(game.moduleManager.wealModule, 'has').mockReturnValue(false); // the server may have put it elsewhere
   expect([button.checkShowHide(true), module.isAvailable()]).toEqual([false, false]);
   game.dataManager.changePropertyItem([{ Type: PropertyType.Star, Num: opensAt.blindBox }]);
   expect([button.checkShowHide(true), button.dot!.active, module.isAvailable()]).toEqual([true, true, true]);

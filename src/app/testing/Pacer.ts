@@ -4,6 +4,7 @@ import { fillQueues, findCargo, takeProduct } from '../../../server/board/queues
 import { content } from '../../../server/content/content.ts';
 import { findRow } from '../../../server/content/findRow.ts';
 import { tapsFor } from '../../../server/content/taps.ts';
+import { FREE_A_DAY } from '../../../server/content/welfare.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { seededRandom } from '../../../server/random.ts';
 import { Player } from '../../../server/testing/Player.ts';
@@ -63,6 +64,13 @@ export class Pacer {
   async logIn() {
     this.player = await Player.logIn(this.server);
     await this.look();
+  }
+
+  /** Takes all that is free on a day. */
+  takeOffers() {
+    const { wallet } = this.account;
+    wallet[PropertyType.Power]! += FREE_A_DAY.power;
+    wallet[PropertyType.Diamond]! += FREE_A_DAY.diamonds;
   }
 
   private get cells() {

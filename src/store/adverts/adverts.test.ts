@@ -75,7 +75,6 @@ test('200 adverts with faults at every point of the exchange each bring their re
     if (type === AdvertTypeDailyBox) expected.boxes++;
     if (type !== AdvertTypeFloatGift) continue;
     expected.gold! += 15;
-    expected.diamonds! += 2;
     const reply = await world.finish(floatGiftModule.requestClaimReward(), 200);
     expect(reply?.Head?.Code).toBe(0);
     game.dataManager.changePropertyItem(reply!.CurProperty);
@@ -110,7 +109,7 @@ test('an advert needs a whole video, a ticket or diamonds; tickets go first', as
   expect(await watch(box)).toEqual([false, 'OUT_OF_TIMES']);
   expect(held()).toMatchObject({ tickets: 1, boxes: begun.boxes + 1 });
   expect(await watch(diamonds)).toEqual([true, 'IN_CD']);
-  expect(held()).toMatchObject({ tickets: 0, diamonds: begun.diamonds });
+  expect(held()).toMatchObject({ tickets: 0, diamonds: begun.diamonds! - 4 });
 
   expect(await watch(power, { UseDiamonds: true })).toEqual([true, 'IN_CD']);
   world.show(false);

@@ -37,7 +37,7 @@ test('a gift floats by; who catches it and watches a video gets it once', async 
   await world.until(() => adManager.getAdWrapper(AdvertType.AdvertTypeFloatGift)!.status === AdState.READY_TO_PLAY);
   await tap(view.btnClaim.node);
   await world.pass(5);
-  expect([account.wallet[PropertyType.Diamond], dataManager.property.diamond]).toEqual([52, 52]);
+  expect([account.wallet[PropertyType.Gold], dataManager.property.gold]).toEqual([45, 45]);
   expect([gift.active, floatGiftModule.data.claimedTimes, account.advertDay.floatingGifts]).toEqual([false, 1, 1]);
 });
 
