@@ -108,6 +108,8 @@ export class BonusModule extends Module {
       dataManager.canOnceBonus = status !== GiftPackStatus.Bought && !isOver;
       dataManager.onceBonus = status === GiftPackStatus.Activated && !isOver;
     }
+    // the estate may have been shown before the server's answer came
+    if (dataManager.onceBonus && !dataManager.audit) services.eventMgr.emit(EVT.ONCE_BONUS_SHOW, true);
     const [first] = DailyGiftPackModule.getValidPackList();
     if (first) dataManager.dailyBonusEndTime = first.expire * 1000;
     this.daily?.refresh();
