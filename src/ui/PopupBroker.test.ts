@@ -78,6 +78,18 @@ test('one popup opens after the login and one after a shortage, never two', asyn
   expect([open(), toasts.length]).toEqual([[PopupId.REFRESH_CONFIRM], 2]);
 });
 
+test('a shortage inside of an offer opens its own way out above it', async () => {
+  const { game, world } = scene;
+  await close();
+  provide(PopupId.GAMEHUB, DG_Free_Gift);
+  vi.spyOn(manager().broker, 'canPop').mockReturnValue(true);
+  arise(GO_MERGE);
+  await world.pass(1);
+  game.storeModule.checkCanBuy(PropertyType.Gold, 1_000_000);
+  await world.pass(1);
+  expect(open()).toEqual([PopupId.GAMEHUB, PopupId.REFRESH_CONFIRM]);
+});
+
 test.each(['a drag', 'a flight', 'another popup'])('it waits for the end of %s', async (what) => {
   const { game, world } = scene;
   await close();

@@ -56,6 +56,8 @@ export class PopupBroker {
   /** the kind opened last */
   private _curID = DialogType.DG_Undefined;
   private last: PopupId | null = null;
+  /** the scenario for which it opened */
+  private answered = SCENARIO.INVALID;
   private opened = 0;
   private next = 0;
   /** counts the occurrences, so that one that waits gives way to a later one */
@@ -81,8 +83,8 @@ export class PopupBroker {
 
   /** One occurrence of a scenario; ends when its first popup, if any, has been asked for. */
   async arise(scenario: SCENARIO): Promise<void> {
-    // the player is told at least, for there are never two of these popups
-    if (ASKED.has(scenario) && this.isShowing) return this.tellLacking(scenario);
+    // a second tap opens nothing more, but a shortage inside of another offer has its own way out
+    if (ASKED.has(scenario) && this.isShowing && this.answered === scenario) return this.tellLacking(scenario);
     const occurrence = ++this.occurrence;
     const isOver = () => occurrence !== this.occurrence;
     this.end();
@@ -160,8 +162,8 @@ export class PopupBroker {
   private get isBusy(): boolean {
     const { dataManager, estateManager, popupManager } = services;
     if (dataManager.isGuide) return false; // nothing opens then anyway, and nothing is made up for later
-    if (this.isInMotion || this.isShowing) return true;
-    if (ASKED.has(this.scenario)) return false;
+    if (this.isInMotion) return true;
+    if (ASKED.has(this.scenario)) return this.opened > 0 && this.isShowing; // the one before still closes
     return estateManager.isEstating || !!estateManager.viewCtrl?.isUpgrading || !!popupManager?.isAnyPopupExists();
   }
 
@@ -207,7 +209,8 @@ export class PopupBroker {
       const kind = kinds[this.next++]!;
       const id = PopupDef.type2idMap[kind];
       if (!id) this.logger.debug('[BROKER]pop not found, curID:', kind);
-      else if (!this.canPop(kind)) this.logger.debug('[BROKER]broker can not pop:', DialogType[kind]);
+      else if (services.popupManager?.isPopupExists(id) || !this.canPop(kind))
+        this.logger.debug('[BROKER]broker can not pop:', DialogType[kind]);
       else {
         this.open(kind, id);
         return true;
@@ -218,14 +221,12 @@ export class PopupBroker {
   }
   private open(kind: DialogType, id: PopupId): void {
     const { scenario } = this;
-    const { moduleManager, popupManager, unitAwardModule } = services;
-    AutoGenReportManger.genUserTrackReport(
-      ...[PopupDef.type2RptPgMap[kind], USER_ACTION_TYPE.USER_ACTION_TYPE_4, PopupDef.scn2RptTrgMap[scenario] ?? 0],
-      ...[0, 0, 0, undefined, 0, JSON.stringify({ user_tag: moduleManager.tagModule.tag })],
-    );
+    const { popupManager, unitAwardModule } = services;
+    report(kind, PopupDef.scn2RptTrgMap[scenario] ?? 0);
     this.opened++;
     this._curID = kind;
     this.last = id;
+    this.answered = scenario;
     if (id === PopupId.UNIT_AWARD) unitAwardModule.arise();
     else popupManager!.open(id, { data: { passive: true, snr: scenario, param: paramOf(kind) } });
   }
@@ -238,6 +239,27 @@ export class PopupBroker {
     if (!id || !assets.has(id)) return false; // its feature isn't part of the game yet
     return (typeof asked === 'number' ? PopupDef.type2ValidMap[asked] : PopupDef.popid2ValidMap[asked])?.() ?? false;
   }
+}
+
+/** Tells the event log of a popup that opens by itself. */
+function report(kind: DialogType, trigger: number): void {
+  const { tagModule, wishingBottleModule: bottle } = services.moduleManager;
+  const { USER_ACTION_TYPE_4 } = USER_ACTION_TYPE;
+  const isBottle = kind === DialogType.DG_Wishing_Bottle;
+  if (isBottle && !bottle.canBuyGiftPack()) bottle.reportPack(USER_ACTION_TYPE_4, trigger);
+  const about = { user_tag: tagModule.tag, ...(isBottle && JSON.parse(bottle.confInfo)) };
+  const page = PopupDef.type2RptPgMap[kind];
+  AutoGenReportManger.genUserTrackReport(
+    page,
+    USER_ACTION_TYPE_4,
+    trigger,
+    0,
+    0,
+    0,
+    undefined,
+    0,
+    JSON.stringify(about),
+  );
 }
 
 const roundKey = (scenario: SCENARIO) => `scenario_round_${scenario}`;

@@ -17,7 +17,6 @@ import { discountParts, inFull } from '../../store/packs/discount.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import { reportPack } from './reportPack.ts';
 import type { BottleListener } from './WishingBottleModule.ts';
 
 const MARKS_Y = 8.5;
@@ -125,7 +124,7 @@ export class WishIngBottlePop extends BasePop implements BottleListener {
 
   private async buy(): Promise<void> {
     const { giftPackId } = this.module;
-    reportPack(USER_ACTION_TYPE.USER_ACTION_TYPE_2, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3);
+    this.module.reportPack(USER_ACTION_TYPE.USER_ACTION_TYPE_2, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3);
     this.buyBtn.interactable = false;
     const title = services.giftPackManager.get(giftPackId)?.attr.desc ?? '';
     services.storeModule.buyGiftPack2(giftPackId, title, PayScene.PaySceneMagicBottle, () => {

@@ -5,7 +5,6 @@ import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { reportPack } from './reportPack.ts';
 
 const { TRIGGER_TIME_TYPE_3 } = TRIGGER_TIME_TYPE;
 const { USER_ACTION_TYPE_4 } = USER_ACTION_TYPE;
@@ -36,6 +35,6 @@ export class WishingBottleBtn extends BaseEstateUIBtn {
       ...{ page_id: PAGE_TYPE_1015, user_info_type: USER_ACTION_TYPE_4, trigger_time: TRIGGER_TIME_TYPE_3 },
       conf_info: bottle.confInfo,
     });
-    if (!bottle.canBuyGiftPack()) reportPack(USER_ACTION_TYPE_4, TRIGGER_TIME_TYPE_3);
+    if (!bottle.canBuyGiftPack()) bottle.reportPack(USER_ACTION_TYPE_4, TRIGGER_TIME_TYPE_3);
   }
 }

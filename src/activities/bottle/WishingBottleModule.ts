@@ -12,6 +12,8 @@ import type {
   MagicBottlePointsNotify,
   MagicBottleReportCloseRsp,
 } from '../../net/schema/gen/gamesrv.ts';
+import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
+import { PAGE_TYPE } from '../../report/gen/codes.ts';
 
 /** whoever shows how long the bottle stays */
 export interface BottleListener {
@@ -84,6 +86,16 @@ export class WishingBottleModule extends Module {
   /** what reports tell of it */
   get confInfo(): string {
     return `{"CurrPoints" :${this.currPoints},"MaxPoints" :${this.getMaxPoint()}}`;
+  }
+
+  /** Reports what the player does with its pack. */
+  reportPack(user_info_type: number, trigger_time: number): void {
+    const { giftPackId, gear, confInfo } = this;
+    AutoGenReportManger.genUserTrackReportVariable({
+      ...{ page_id: PAGE_TYPE.PAGE_TYPE_513, user_info_type, trigger_time, product_id: giftPackId, gear },
+      cost: services.giftPackManager.get(giftPackId)?.attr.price ?? 0,
+      conf_info: confInfo,
+    });
   }
 
   private take(reply: MagicBottleGetStatusRsp): void {

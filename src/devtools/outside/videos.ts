@@ -20,7 +20,7 @@ export async function showVideo(page: Surroundings): Promise<VideoEnd> {
     ['提前关闭', 'Close it early'],
     ['关闭，且下一部加载失败', 'Close it, and let the next ones fail to load'],
   ];
-  const lines = [textOf(['🎬 广告正在播放……', '🎬 An advert plays…'])];
+  const lines = [textOf(['广告正在播放……', 'An advert plays…'])];
   const chosen = await page.choose(lines, answers.map(textOf), LENGTH);
   return (['closed', 'closed, none follows'] as const)[chosen] ?? 'watched';
 }

@@ -51,11 +51,9 @@ export class PayOrders {
 
   /** Notes that an order is delivered; shows what it brought if this is the first to tell. */
   take(id: string, show: () => Promise<void>): void {
-    if (!this.isDelivered(id)) {
-      this._toConfirmOrders.push(id);
-      this.panels.set(id, show());
-    }
-    this.noteSuccess();
+    if (this.isDelivered(id)) return;
+    this._toConfirmOrders.push(id);
+    this.panels.set(id, show());
   }
   noteSuccess(): true {
     services.eventMgr.emit(EVT.PAY_SUCCESS);
@@ -66,7 +64,9 @@ export class PayOrders {
   _onPayResultNotify(push: PayResultNotify): void {
     this.logger.info('paid:', push);
     // while the game still loads nothing can be shown; then it is among the orders that the check below finds
-    if (services.effectLayer) this.take(push.OrderID, () => showPushed(push));
+    if (!services.effectLayer) return;
+    this.take(push.OrderID, () => showPushed(push));
+    this.noteSuccess();
   }
 
   // ---- the worker
@@ -115,6 +115,7 @@ export class PayOrders {
         this.logger.info('delivered later:', OrderId);
         this.take(OrderId, () => showDelivery(PayResult!, true));
         await this.waitForPanel(OrderId);
+        this.noteSuccess();
       } else if (OrderStatus === ORDER_CONFIRMED || OrderStatus === ORDER_EXPIRE) {
         this.logger.info('over:', OrderId, ORDER_STATUS[OrderStatus]);
         this._toCheckOrders = without(this._toCheckOrders, [OrderId]);

@@ -47,9 +47,9 @@ export async function makePurchase(request: PurchaseRequest, orders: PayOrders):
   });
   await over;
 
-  const isBought = await findOut(OrderId, orders);
-  if (isBought && waitRewardAnim) await orders.waitForPanel(OrderId);
-  return isBought;
+  if (!(await findOut(OrderId, orders))) return false;
+  if (waitRewardAnim) await orders.waitForPanel(OrderId);
+  return orders.noteSuccess();
 }
 
 /** Ends with the payment screen, or with the news that the order is paid. */
@@ -74,7 +74,7 @@ function paymentOver(order: string): Promise<void> {
 async function findOut(id: string, orders: PayOrders): Promise<boolean> {
   for (let round = 0; round < ROUNDS; round++) {
     if (round) await TCContext.waitSeconds(PAUSE);
-    if (orders.isDelivered(id)) return orders.noteSuccess();
+    if (orders.isDelivered(id)) return true;
     const [ok, reply] = await services.networkManager.sendReceive({
       requestCMD: CMD.CMD_CHECK_PAY_RESULT_REQ,
       requestBody: { OrderIds: [id] },
@@ -84,7 +84,7 @@ async function findOut(id: string, orders: PayOrders): Promise<boolean> {
       orders.take(id, () => showDelivery(PayResult!, false));
       return true;
     }
-    if (OrderStatus === ORDER_STATUS.ORDER_CONFIRMED) return orders.noteSuccess();
+    if (OrderStatus === ORDER_STATUS.ORDER_CONFIRMED) return true;
     if (OrderStatus === ORDER_STATUS.ORDER_EXPIRE) return orders.isDelivered(id);
   }
   orders.keepAsking(id);
