@@ -10,6 +10,9 @@ export const startOfDay = (now: number): number => new Date(now).setHours(0, 0, 
 /** When the next day begins, which may be 23 or 25 hours after this one. */
 export const nextMidnight = (now: number): number => new Date(now).setHours(24, 0, 0, 0);
 
+/** From its first midnight to its second. */
+export const today = (now: number) => ({ start: startOfDay(now), end: nextMidnight(now) });
+
 /** The midnight that comes so many days after a moment's own, or with a negative number before it. */
 export const midnightAfter = (time: number, days: number): number => startOfDay(startOfDay(time) + (days + 0.5) * DAY);
 

@@ -17,6 +17,7 @@ import { redeem } from './redeem/redeem.ts';
 import { shelves } from './shelves/shelves.ts';
 import { signin } from './signin/signin.ts';
 import { invites } from './social/invites.ts';
+import { profile } from './social/profile.ts';
 import { vip } from './vip/vip.ts';
 import { wallet } from './wallet/wallet.ts';
 
@@ -34,6 +35,7 @@ export const features = [
   mail,
   blindbox,
   invites,
+  profile,
   purchases,
   adverts,
   mall,

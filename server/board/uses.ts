@@ -4,6 +4,7 @@ import type { UseGridThingsRsp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
+import { joinRoom } from '../memorial/ranks.ts';
 import { pay } from '../wallet/pay.ts';
 import { change } from '../wallet/wallet.ts';
 import type { Board } from './BoardState.ts';
@@ -42,8 +43,10 @@ export const uses: Partial<Record<ITEM_USAGE, Use>> = {
     givePiece(account, 1 + Math.floor(random() * JigsawPieceType.JigSawPieceType9)),
   [ITEM_USAGE.ITEM_USAGE_JIGSAW_SPECIAL]: ({ account }) => givePiece(account, JigsawPieceType.JigSawPieceTypeJoker),
 
-  [ITEM_USAGE.ITEM_USAGE_SCORE_UP]({ account }, _, Num) {
+  [ITEM_USAGE.ITEM_USAGE_SCORE_UP](call, _, Num) {
     const score = { Type: UniPropType.UniPropTypeAct, ID: UniPropActType.UniPropActTypeBoard1Score, Num };
-    return { CurrProps: pay(account, [{ ...score, BoardID: BOARD_ID.MEMORIAL }]).CurrProps };
+    const { CurrProps } = pay(call.account, [{ ...score, BoardID: BOARD_ID.MEMORIAL }]);
+    joinRoom(call, Num);
+    return { CurrProps };
   },
 };

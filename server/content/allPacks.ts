@@ -1,3 +1,4 @@
+import { fairPacks } from './fairGoods.ts';
 import { supplyPacks } from './mainGoods.ts';
 import { mallPacks } from './mall.ts';
 import { offerPacks } from './offers.ts';
@@ -11,6 +12,7 @@ export const allPacks: readonly Pack[] = [
   ...offerPacks,
   ...supplyPacks,
   ...cardPacks,
+  ...fairPacks,
   fundPack,
   bottlePack,
 ];

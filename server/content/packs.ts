@@ -20,6 +20,8 @@ export interface Pack {
   ticket?: number;
   /** how many of each kind */
   things?: Record<number, number>;
+  /** all else, such as things for an event's board */
+  props?: Partial<UniProp>[];
 }
 
 const currencies = {
@@ -44,6 +46,7 @@ export const packRows = (packs: readonly Pack[]): Rows<'GiftPack'> =>
       return Num ? [{ Type, Num }] : [];
     }),
     Item: Object.entries(pack.things ?? {}).map(([id, Num]) => ({ ID: Number(id), Num })),
+    UniProp: pack.props,
   }));
 
 /** All that a pack holds. */

@@ -5,10 +5,11 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import { calendar } from '../activities/calendar.ts';
 import { findCargo } from '../board/queues.ts';
 import { memorialSteps } from '../content/memorial.ts';
+import { DAY } from '../days.ts';
 import { GameServer } from '../GameServer.ts';
 import { Player } from '../testing/Player.ts';
 
-const WEEK = 7 * 86_400_000;
+const WEEK = 7 * DAY;
 const TENT = 30;
 
 let now: number;
@@ -55,15 +56,48 @@ test('medals bring a score, which reaches one level after the other', async () =
 test('what was reached stays claimable after the end, once, and only then the next run begins', async () => {
   await status();
   await score(915);
-  now += 4 * WEEK;
-  expect(await status()).toMatchObject({ Score: 105, GetReward: true });
+  const { start, end } = account().memorial!.run;
+  now = end * 1000;
+  const owed = await status();
+  expect(owed).toMatchObject({ Score: 105, GetReward: true, RoomID: `${start}-${account().uid}` });
+  expect(owed.MyRankReward).toEqual(owed.RankReward[owed.MyRank].Reward);
+  expect(owed.MyRankReward).toMatchObject([{ Num: 40 }, { Num: 20 }]);
+  now += 3 * WEEK;
   expect((await claim()).Code).toBe(errcode.ERR_ACT_NOT_ONLINE);
   const { RoomRewardProps, CurrProps } = await settle();
-  // levels 1 to 4, without the things of the fair
-  expect(RoomRewardProps).toMatchObject([{ Num: 15 }, { Num: 40 }, { Num: 25 }, { Num: 3 }, { ID: 530, BoardID: 0 }]);
+  // of the rank in the room and of levels 1 to 4, without the things of the fair
+  expect(RoomRewardProps).toMatchObject([{ Num: 80 }, { Num: 60 }, { Num: 3 }, { ID: 530, BoardID: 0 }]);
   expect(CurrProps).toContainEqual(expect.objectContaining({ ID: PropertyType.Diamond, Num: 53 }));
   expect(account().boards[BOARD_ID.MAIN]!.gifts).toEqual([530]);
   expect((await settle()).Code).toBe(errcode.ERR_REWARD_ALREADY_CLAIMED);
   expect(await status()).toMatchObject({ Score: 0, ScoreLevel: 1, GetReward: false, EndTime: expect.any(Number) });
   expect(account().boards[BOARD_ID.MEMORIAL]).toBeUndefined();
+});
+
+test('the score for it brings a player into a room, whose others go on scoring until the end', async () => {
+  const room = () => player.ask(CMD.CMD_GET_ACT_BOARD_ROOM_RANK_REQ);
+  const all = () => player.ask(CMD.CMD_GET_ACT_BOARD_GLOBAL_RANK_REQ);
+  await status();
+  await score(914);
+  expect([(await room()).RoomRank, player.pushes]).toEqual([[], []]);
+  await score(913);
+  expect(player.pushes).toEqual([CMD.CMD_ACT_BOARD_ROOM_READY_NOTIFY]);
+  await score(913);
+  expect(player.pushes).toHaveLength(1);
+
+  await player.ask(CMD.CMD_UPDATE_USER_INFO_REQ, { name: 'Me' });
+  const [early, global] = [await room(), await all()];
+  expect(early.MyselfRank).toMatchObject({ name: 'Me', score: 92 });
+  expect(early.RoomRank).toContainEqual(early.MyselfRank);
+  expect([early.RoomRank.length, global.RoomRank.length]).toEqual([20, 100]);
+  const scores = ({ RoomRank }: { RoomRank: { name: string; score: number }[] }) =>
+    Object.fromEntries(RoomRank.map(({ name, score }) => [name, score]));
+  now += DAY;
+  const late = scores(await room());
+  for (const [name, score] of Object.entries(scores(early)))
+    if (name !== 'Me') expect(late[name], name).toBeGreaterThanOrEqual(score);
+  now = account().memorial!.run.end * 1000;
+  const last = scores(await room());
+  now += DAY;
+  expect(scores(await room())).toEqual(last);
 });

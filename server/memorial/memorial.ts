@@ -3,31 +3,31 @@ import { BOARD_ID, UniPropActType, UniPropType } from '../../src/net/schema/enum
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
-import { claimStep, reachedSteps, unclaimedRewards } from '../activities/ladder.ts';
+import { claimStep, unclaimedRewards } from '../activities/ladder.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
 import { memorialChains, memorialSteps } from '../content/memorial.ts';
+import { globalRankRewards, JOIN_ROOM, roomRankRewards } from '../content/memorialRanks.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { categoryOf } from '../content/taps.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
+import { totalProps } from '../wallet/wallet.ts';
+import { globalRanking, rankRewards, roomOf, roomRanking, scoreOf } from './ranks.ts';
 
 interface MemorialShare extends Share {
   /** steps of the ladder, by their index */
   claimed: number[];
+  /** what was left at the end */
+  isPaid?: true;
 }
 interface MemorialState {
   memorial: MemorialShare | null;
 }
 
-const ACT = UniPropType.UniPropTypeAct;
-const SCORE = UniPropActType.UniPropActTypeBoard1Score;
-
-const scoreOf = ({ goods }: Account) => goods[ACT]?.[SCORE] ?? 0;
-
 /** What the player reached and didn't claim in time. Things of the fair are worth nothing without it. */
-function owed(account: Account, { claimed }: MemorialShare): Partial<UniProp>[] {
+function leftSteps(account: Account, { claimed }: MemorialShare): Partial<UniProp>[] {
   const isOfFair = ({ Type, ID }: Partial<UniProp>) =>
     Type === UniPropType.UniPropTypeThing && memorialChains.some(({ category }) => category === categoryOf(ID!));
   return unclaimedRewards(memorialSteps, claimed, scoreOf(account))
@@ -35,14 +35,32 @@ function owed(account: Account, { claimed }: MemorialShare): Partial<UniProp>[] 
     .map((reward) => ({ ...reward, BoardID: BOARD_ID.MAIN }));
 }
 
+/** One entry for each kind of reward. */
+function summed(rewards: readonly Partial<UniProp>[]): Partial<UniProp>[] {
+  const sums = new Map<string, Partial<UniProp>>();
+  for (const reward of rewards) {
+    const key = `${reward.Type} ${reward.ID}`;
+    sums.set(key, { ...reward, Num: (sums.get(key)?.Num ?? 0) + reward.Num! });
+  }
+  return [...sums.values()];
+}
+
+/** All that the end of a run leaves for the player, until he has it. */
+function owed(call: Call, share: MemorialShare) {
+  const ranks = rankRewards(call.account, share, call.now);
+  const room = summed([...ranks.MyRankReward, ...leftSteps(call.account, share)]);
+  const isOwed = isOver(share, call.now) && !share.isPaid && room.length + ranks.MyGlobalRankReward.length > 0;
+  return { ranks, room, isOwed };
+}
+
 function currentShare(call: Call): MemorialShare | null {
   const { account } = call;
   account.memorial = shareOf(call, account.memorial, {
     name: 'memorial',
-    isOwed: (share) => owed(account, share).length > 0,
+    isOwed: (share) => owed(call, share).isOwed,
     begin(run) {
       delete account.boards[BOARD_ID.MEMORIAL];
-      delete account.goods[ACT]?.[SCORE];
+      delete account.goods[UniPropType.UniPropTypeAct]?.[UniPropActType.UniPropActTypeBoard1Score];
       return { run, claimed: [] };
     },
   });
@@ -55,20 +73,26 @@ function standing(account: Account, { claimed }: MemorialShare) {
   return { Score: scoreOf(account), ScoreLevel: claimed.length + 1, LevelMaxScore: next.score };
 }
 
+const byRank = (rewards: Record<number, Partial<UniProp>[]>) =>
+  Object.fromEntries(Object.entries(rewards).map(([rank, Reward]) => [rank, { Reward }]));
+
 export const memorial: Feature<MemorialState> = {
   newState: () => ({ memorial: null }),
   rules: {
     [CMD.CMD_GET_ACT_BOARD_STATUS_REQ](call) {
-      const { account, now } = call;
+      const { account } = call;
       const share = currentShare(call);
       if (!share) return { BoardID: BOARD_ID.MEMORIAL };
+      const due = owed(call, share);
       return {
         BoardID: BOARD_ID.MEMORIAL,
         UnlockStar: opensAt.memorial,
         StartTime: share.run.start,
         EndTime: share.run.end,
         ScoreReward: Object.fromEntries(memorialSteps.map(({ rewards }, i) => [i + 1, { Reward: rewards }])),
-        GetReward: isOver(share, now) && owed(account, share).length > 0,
+        ...{ RankReward: byRank(roomRankRewards), GlobalRankReward: byRank(globalRankRewards) },
+        ...{ RoomID: roomOf(account, share), UnlockScore: JOIN_ROOM },
+        ...(due.isOwed ? { GetReward: true, ...due.ranks } : {}),
         ...standing(account, share),
       };
     },
@@ -81,14 +105,29 @@ export const memorial: Feature<MemorialState> = {
       return { ...pay(account, rewards), ...standing(account, share) };
     },
 
-    [CMD.CMD_GET_ACT_BOARD_ROOM_RANK_REWARD_REQ](call) {
-      const { account, now } = call;
+    [CMD.CMD_GET_ACT_BOARD_ROOM_RANK_REQ](call) {
       const share = currentShare(call);
-      if (!share || !isOver(share, now)) throw new Refusal(errcode.ERR_REWARD_ALREADY_CLAIMED);
-      const { RewardProps, CurrProps } = pay(account, owed(account, share));
-      if (!RewardProps.length) throw new Refusal(errcode.ERR_REWARD_ALREADY_CLAIMED);
-      share.claimed = memorialSteps.slice(0, reachedSteps(memorialSteps, scoreOf(account))).map((_, i) => i);
-      return { RoomRewardProps: RewardProps, CurrProps };
+      if (!share || !roomOf(call.account, share)) return {};
+      const { all, own } = roomRanking(call.account, share, call.now);
+      return { RoomRank: all, MyselfRank: own };
+    },
+
+    [CMD.CMD_GET_ACT_BOARD_GLOBAL_RANK_REQ](call) {
+      const share = currentShare(call);
+      if (!share) return {};
+      const { all, own } = globalRanking(call.account, share, call.now);
+      return { RoomRank: all, MyselfRank: own };
+    },
+
+    [CMD.CMD_GET_ACT_BOARD_ROOM_RANK_REWARD_REQ](call) {
+      const { account } = call;
+      const share = currentShare(call);
+      const due = share && owed(call, share);
+      if (!share || !due?.isOwed) throw new Refusal(errcode.ERR_REWARD_ALREADY_CLAIMED);
+      share.isPaid = true;
+      const { RewardProps: RoomRewardProps } = pay(account, due.room);
+      const { RewardProps: GlobalRewardProps } = pay(account, due.ranks.MyGlobalRankReward);
+      return { RoomRewardProps, GlobalRewardProps, CurrProps: totalProps(account) };
     },
   },
 };

@@ -19,13 +19,15 @@ import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { ScrollViewHelperResize } from '../../ui/scroll/ScrollViewHelperResize.ts';
 import { numberBar } from '../../ui/widgets/bars.ts';
 import { button, captionLook } from '../../ui/widgets/button.ts';
+import { colors } from '../../ui/widgets/colors.ts';
 import { layer } from '../../ui/widgets/layer.ts';
-import { picture } from '../../ui/widgets/panel.ts';
-import { text } from '../../ui/widgets/text.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { label, text } from '../../ui/widgets/text.ts';
 import { smallRewardItem } from '../../wallet/rewards/rewardItemParts.ts';
 import { colours } from '../shared/colours.gen.ts';
 import { band, scenery } from '../shared/looks.ts';
 import { ActBoardMergeLayer } from './ActBoardMergeLayer.ts';
+import { ActBoardRankEntry } from './ActBoardRankEntry.ts';
 import { ActBoardScoreGetTip } from './ActBoardScoreGetTip.ts';
 import { ActBoardScorePanel } from './ActBoardScorePanel.ts';
 
@@ -88,6 +90,20 @@ function scorePanel(): Node {
   return made;
 }
 
+/** The cup, with the player's rank on it. */
+function rankEntry(): Node {
+  const lbMyRank = label('', { fontSize: 30, outline: colors.brown, overflow: 'shrink' });
+  return node('rank_entry', { y: 46, size: [104, 100] }, [
+    make(ButtonFixed),
+    make(ActBoardRankEntry, { lbMyRank: lbMyRank[0] }),
+    node('cup', { y: 4, size: [96, 96] }, [picture('hud/rank')]),
+    node('rank', { y: -34, size: [84, 42] }, [
+      sliced('ui/counter'),
+      node('number', { y: 1, size: [70, 36] }, lbMyRank),
+    ]),
+  ]);
+}
+
 /** The screen of the memorial board. */
 export default prefab(() => {
   const bgNode = scenery('memorial');
@@ -95,7 +111,8 @@ export default prefab(() => {
   const cache = giftQueue.build();
   const score = scorePanel();
   const rankNode = node('rank_area', { size: [128, 200] }, [
-    switchTo('to_main', BOARD_ID.MAIN, 'hud/producers', { y: -6, scale: 0.9 }),
+    rankEntry(),
+    switchTo('to_main', BOARD_ID.MAIN, 'hud/producers', { y: -54, scale: 0.78 }),
   ]);
   const description = bottomBar();
   const grounded = [

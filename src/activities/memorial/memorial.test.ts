@@ -1,17 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { calendar } from '../../../server/activities/calendar.ts';
-import { GameServer } from '../../../server/GameServer.ts';
-import { passTutorial } from '../../../server/guides/guides.ts';
-import { BoardPlayer } from '../../app/testing/BoardPlayer.ts';
-import { openSceneOf } from '../../app/testing/openScene.ts';
-import { startGame } from '../../app/testing/startGame.ts';
+import type { BoardPlayer } from '../../app/testing/BoardPlayer.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
-import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { BOARD_ID, PropertyType, UniPropActType, UniPropType, UserGuidesType } from '../../net/schema/enums.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
+import { openFair } from '../testing/openFair.ts';
 import { ActBoardAnnouncePop } from './ActBoardAnnouncePop.ts';
 import { ActBoardEntrance } from './ActBoardEntrance.ts';
 import { ActBoardMergeLayer } from './ActBoardMergeLayer.ts';
@@ -23,30 +18,12 @@ const MEDAL = 912;
 /** the clock of a test begins on the first morning of the fair */
 const FREE = 22;
 
-let opened: Awaited<ReturnType<typeof openSceneOf>>;
+let opened: Awaited<ReturnType<typeof openFair>>;
 let fair: BoardPlayer;
 beforeEach(() => open());
-/** Somebody to whom nothing else is introduced comes in the first week's fair, or with what an earlier one left. */
-async function open(earlier: { score?: number } = {}) {
-  const { ACT_BOARD_ANNOUNCE, ACT_BOARD_SCORE } = PopupId;
-  const server = new GameServer({ now: () => platform.now(), runOf: calendar(['memorial']) });
-  const account = passTutorial(server.accounts.ofPlayer('somebody'));
-  if (earlier.score) {
-    account.memorial = { run: { start: 0, end: 1 }, claimed: [] };
-    account.goods[UniPropType.UniPropTypeAct] = { [UniPropActType.UniPropActTypeBoard1Score]: earlier.score };
-  }
-  const game = await startGame({ server });
-  for (const type of Object.values(UserGuidesType))
-    game.dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
-  const used = ['merge/act_board_merge_layer_1', 'app/scenes/estate_ui', 'estate/estate_view_01'];
-  opened = await openSceneOf(game, ...used, ACT_BOARD_ANNOUNCE, ACT_BOARD_SCORE);
-  fair = new BoardPlayer(game, MEMORIAL);
-  if (earlier.score) return;
-  // with the stars from the start, much else would open by itself
-  game.account.wallet[PropertyType.Star] = 30;
-  game.account.starStage = game.dataManager.starStage = 28; // and their chests have been opened
-  await game.world.finish(game.networkManager.sendAsync(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}));
-  await game.world.finish(module().loadSummary());
+async function open(earlier?: { score?: number }) {
+  opened = await openFair(earlier);
+  fair = opened.fair;
 }
 
 const module = () => opened.game.moduleManager.actBoardModule;

@@ -1,6 +1,7 @@
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { MiniGameHost, UserInfoResult } from '../../engine/MiniGameHost.ts';
+import { textOf } from '../../ui/i18n/textOf.ts';
 
 export const FRIENDS = 'scope.WxFriendInteraction';
 const USER_INFO = 'scope.userInfo';
@@ -27,7 +28,7 @@ export async function userInfo(host: MiniGameHost | null, asks: boolean): Promis
 }
 
 function sampleInfo(): UserInfoResult {
-  const nickName = `玩家-${services.dataManager.userInfo?.Uid ?? ''}`;
+  const nickName = `${textOf(['玩家', 'Player'])}-${services.dataManager.userInfo?.Uid ?? ''}`;
   const place = { province: '广东', city: '深圳', country: '中国' };
   const empty = { rawData: '', signature: '', encryptedData: '', iv: '', cloudID: '' };
   return { userInfo: { nickName, avatarUrl: AVATAR, gender: 1, ...place }, ...empty };

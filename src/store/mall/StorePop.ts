@@ -10,15 +10,8 @@ import { DialogType } from '../../net/schema/configEnums.ts';
 import type { PropertyType } from '../../net/schema/enums.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
-import type { LabelHelperNumAnim } from '../../ui/progress/LabelHelperNumAnim.ts';
-import { rollTime } from '../../wallet/rollTime.ts';
+import type { ShopCounters } from '../purchases/ShopCounters.ts';
 import { StoreSection } from './StoreSection.ts';
-
-export interface StoreCounter {
-  readonly type: PropertyType;
-  readonly number: LabelHelperNumAnim;
-  readonly icon: Node;
-}
 
 /** the section for each scenario that opens the store */
 const _snrMap = [1, 1, 3, 4, 1, 3, 4];
@@ -30,7 +23,7 @@ const AHEAD = 250;
 export class StorePop extends BasePop {
   static override readonly type = 'StorePop';
   override _dType = DialogType.DG_Shop;
-  counters: readonly StoreCounter[] = [];
+  counters!: ShopCounters;
   scroll!: ScrollView;
   /** where bought things fly to */
   flyStop!: Node;
@@ -39,8 +32,6 @@ export class StorePop extends BasePop {
 
   protected override onLoad(): void {
     super.onLoad();
-    this.onEvent(EVT.PROPERTY_UPDATED, (type) => this.roll(type));
-    this.onEvent(EVT.FOLLOW_PROPERTY, () => this.roll());
     this.onEvent(EVT.SHOP_SHELF_UPDATED, this.offerSections);
   }
   protected onEnable(): void {
@@ -49,8 +40,7 @@ export class StorePop extends BasePop {
 
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
-    const { property } = services.dataManager;
-    for (const { type, number } of this.counters) number.set(property.getProperty(type));
+    this.counters.reset();
     const { storeModule } = services;
     storeModule.sendGetDailyGoodsReq();
     storeModule.sendGetLimitedSaleReq();
@@ -79,17 +69,8 @@ export class StorePop extends BasePop {
     await tween(this.node).to(0.2, { y: -screen.height }, { easing: 'quadIn' }).waitComplete();
   }
 
-  // ---- what the player owns
-
   getPropertyIcon(type: PropertyType): Node | null {
-    return this.counters.find((counter) => counter.type === type)?.icon ?? null;
-  }
-  private roll(only?: PropertyType): void {
-    const { property } = services.dataManager;
-    for (const { type, number } of this.counters) {
-      const total = property.getProperty(type);
-      if (only === undefined || only === type) number.play(total, rollTime(Math.abs(total - number.shown)));
-    }
+    return this.counters.getPropertyIcon(type);
   }
 
   // ---- the list

@@ -1,5 +1,4 @@
 import '../../engine/frames/store.gen.ts';
-import type { FrameName } from '../../engine/frames.gen.ts';
 import { Mask } from '../../engine/Mask.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
@@ -8,14 +7,11 @@ import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
-import { PropertyType } from '../../net/schema/enums.ts';
-import { LabelHelperNumAnim } from '../../ui/progress/LabelHelperNumAnim.ts';
 import { closeButton } from '../../ui/widgets/button.ts';
-import { colors } from '../../ui/widgets/colors.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
-import { picture, sliced } from '../../ui/widgets/panel.ts';
-import { label } from '../../ui/widgets/text.ts';
-import { type StoreCounter, StorePop } from './StorePop.ts';
+import { picture } from '../../ui/widgets/panel.ts';
+import { shopCounters } from '../purchases/counterRow.ts';
+import { StorePop } from './StorePop.ts';
 import { WIDTH } from './sections/parts.ts';
 import { storeSections } from './sections/sections.ts';
 
@@ -30,29 +26,10 @@ const FLAPS = 24;
 /** how far the list reaches up behind the awning */
 const BEHIND = 70;
 
-function counter(type: PropertyType, frame: FrameName): StoreCounter {
-  const number = make(LabelHelperNumAnim);
-  const icon = node('icon', { x: -50, y: 1, size: [62, 62] }, [picture(frame)]);
-  node('counter', { size: [156, 60] }, [
-    node('back', { x: 4, size: [146, 50] }, [sliced('ui/counter')]),
-    node('number', { x: 24, y: -1, size: [88, 40] }, [
-      ...label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' }),
-      number,
-    ]),
-    icon,
-  ]);
-  return { type, number, icon };
-}
-
 const many = (build: () => Node) => Array.from({ length: FLAPS }, build);
 
 export default prefab(() => {
-  const counters = [
-    counter(PropertyType.Power, 'property/3-1'),
-    counter(PropertyType.Gold, 'property/4-1'),
-    counter(PropertyType.Diamond, 'property/5-1'),
-    counter(PropertyType.AdvertTicket, 'property/6-1'),
-  ];
+  const counters = shopCounters({ x: -40, y: -48 });
   const closeBtn = closeButton();
   Object.assign(closeBtn.node, { name: 'closebg', x: 352, y: -48 });
   const content = node('sections', { size: [WIDTH, 0], anchor: [0.5, 1] }, [
@@ -92,10 +69,7 @@ export default prefab(() => {
         node('beam', { y: 200, size: [FLAP[0] * FLAPS, BEAM_HEIGHT + 200], anchor: [0.5, 1] }, [
           make(Sprite, { frame: 'ui/white', kind: 'sliced', color: BEAM }),
         ]),
-        node('counters', { x: -40, y: -48, size: [0, 60] }, [
-          make(Layout, { kind: 'row', gap: 8, grows: true }),
-          ...counters.map(({ icon }) => icon.parent!),
-        ]),
+        counters.node,
         closeBtn.node,
       ]),
       flyStop,

@@ -2,9 +2,9 @@ import { BaseComponent } from '../../../core/BaseComponent.ts';
 import type { Prefab } from '../../../engine/prefab.ts';
 import { type PayScene, ShopShelfType } from '../../../net/schema/enums.ts';
 import type { GoodsInfo } from '../../../net/schema/gen/gamesrv.ts';
+import { showWithin } from '../../../ui/scroll/showWithin.ts';
 import type { ShopShelfTitle } from './ShopShelfTitle.ts';
 import { ShopShelfVessel } from './ShopShelfVessel.ts';
-import { showWithin } from './showWithin.ts';
 
 /** those that fill up again */
 const REFRESHED = new Set([

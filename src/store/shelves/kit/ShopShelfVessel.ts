@@ -3,8 +3,8 @@ import { BaseComponent } from '../../../core/BaseComponent.ts';
 import type { Prefab } from '../../../engine/prefab.ts';
 import type { PayScene } from '../../../net/schema/enums.ts';
 import type { GoodsInfo } from '../../../net/schema/gen/gamesrv.ts';
+import { showWithin } from '../../../ui/scroll/showWithin.ts';
 import { ShopShelfStall } from './ShopShelfStall.ts';
-import { showWithin } from './showWithin.ts';
 
 /** The stalls of a shelf, one for each good. */
 export class ShopShelfVessel extends BaseComponent {

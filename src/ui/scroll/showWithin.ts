@@ -1,4 +1,4 @@
-import type { Node } from '../../../engine/Node.ts';
+import type { Node } from '../../engine/Node.ts';
 
 /** Shows what a node holds only while the node overlaps a band. */
 export function showWithin({ box, children }: Node, top: number, bottom: number): void {

@@ -1,0 +1,67 @@
+import type { Prefab } from '../../engine/prefab.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
+import type { ScrollView } from '../../engine/ui/ScrollView.ts';
+import type { ActBoardRoomRankInfo } from '../../net/schema/gen/gamesrv.ts';
+import { ImageLoader } from '../../ui/ImageLoader.ts';
+import { RowPool, seenPart } from '../../ui/scroll/RowPool.ts';
+import { showWithin } from '../../ui/scroll/showWithin.ts';
+import { ActBoardRankItem } from './ActBoardRankItem.ts';
+import { ActBoardRankItemStub } from './ActBoardRankItemStub.ts';
+import { showAvatar } from './showAvatar.ts';
+
+interface Parts {
+  readonly scroll: ScrollView;
+  /** the rows of the first ranks, above all others */
+  readonly top: readonly ActBoardRankItem[];
+  /** the player's own, below the list */
+  readonly own: ActBoardRankItem;
+  readonly rowPrefab: Prefab;
+  readonly placePrefab: Prefab;
+}
+
+/** One of the two rankings: the first places, all others, and the player. */
+export class RankList {
+  private readonly others: RowPool<ActBoardRankItem, ActBoardRankItemStub>;
+
+  constructor(
+    private readonly parts: Parts,
+    private readonly isRoomRank: boolean,
+  ) {
+    const { scroll, rowPrefab, placePrefab } = parts;
+    this.others = new RowPool(
+      scroll,
+      () => placePrefab.build().getComponent(ActBoardRankItemStub)!,
+      () => rowPrefab.build().getComponent(ActBoardRankItem)!,
+    );
+    for (const event of ['scroll-began', 'scrolling']) scroll.node.on(event, this.refresh, this);
+  }
+
+  fill(ranking: readonly ActBoardRoomRankInfo[], own: ActBoardRoomRankInfo | undefined): void {
+    const { top, own: ownRow } = this.parts;
+    for (const [i, row] of top.entries()) this.show(row, ranking[i]);
+    this.show(ownRow, own);
+    const others = ranking.slice(top.length);
+    this.others.length = others.length;
+    for (const [i, place] of this.others.places.entries()) {
+      place.isRoomRank = this.isRoomRank;
+      place.rankData = others[i]!;
+    }
+  }
+  private show(row: ActBoardRankItem, entry: ActBoardRoomRankInfo | undefined): void {
+    row.node.active = !!entry;
+    if (!entry) return;
+    row.setData(entry, this.isRoomRank);
+    showAvatar(row.node.getComponent(ImageLoader)!, row, entry);
+  }
+
+  /** Draws what can be seen, and no more. */
+  refresh(): void {
+    const { scroll, top } = this.parts;
+    scroll.content.getComponent(Layout)!.apply();
+    for (const { node } of top) showWithin(node, ...seenPart(scroll));
+    this.others.refresh();
+  }
+  destroy(): void {
+    this.others.destroy();
+  }
+}
