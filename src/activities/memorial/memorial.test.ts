@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { BoardPlayer } from '../../app/testing/BoardPlayer.ts';
+import { openFair } from '../../app/testing/openFair.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
-import { openFair } from '../testing/openFair.ts';
 import { ActBoardAnnouncePop } from './ActBoardAnnouncePop.ts';
 import { ActBoardEntrance } from './ActBoardEntrance.ts';
 import { ActBoardMergeLayer } from './ActBoardMergeLayer.ts';

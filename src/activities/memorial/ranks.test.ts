@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { memorialSteps } from '../../../server/content/memorial.ts';
+import { openFair } from '../../app/testing/openFair.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Component } from '../../engine/Component.ts';
 import { BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
-import { openFair } from '../testing/openFair.ts';
 import { ActBoardEntrance } from './ActBoardEntrance.ts';
 import { ActBoardRankEntry } from './ActBoardRankEntry.ts';
 import { ActBoardRankItem } from './ActBoardRankItem.ts';

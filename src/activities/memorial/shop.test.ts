@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { openFair } from '../../app/testing/openFair.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -6,7 +7,6 @@ import { PopupId } from '../../core/PopupId.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
 import { ShopShelfStall } from '../../store/shelves/kit/ShopShelfStall.ts';
-import { openFair } from '../testing/openFair.ts';
 import type { ActBoardShopPop } from './ActBoardShopPop.ts';
 
 const PINATA = 405;

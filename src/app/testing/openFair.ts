@@ -1,13 +1,13 @@
 import { calendar } from '../../../server/activities/calendar.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { passTutorial } from '../../../server/guides/guides.ts';
-import { BoardPlayer } from '../../app/testing/BoardPlayer.ts';
-import { openSceneOf } from '../../app/testing/openScene.ts';
-import { startGame } from '../../app/testing/startGame.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, PropertyType, UniPropActType, UniPropType, UserGuidesType } from '../../net/schema/enums.ts';
+import { BoardPlayer } from './BoardPlayer.ts';
+import { openSceneOf } from './openScene.ts';
+import { startGame } from './startGame.ts';
 
 const { ACT_BOARD_ANNOUNCE, ACT_BOARD_RANK_POP, ACT_BOARD_RESULT_POP, ACT_BOARD_SCORE, ACT_BOARD_SHOP_POP } = PopupId;
 const used = [
