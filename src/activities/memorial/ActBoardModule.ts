@@ -114,6 +114,7 @@ export class ActBoardModule extends TimedActivity {
     this.curBoardID = state.BoardID;
     this.unlockStar = state.UnlockStar;
     this.roomId = state.RoomID;
+    if (!this.isInRoom) [this.roomRankData, this.myRoomRankData] = [[], undefined]; // they were the last run's
     this.startTime = state.StartTime;
     this.endTime = state.EndTime;
     this.scoreRewards = state.ScoreReward;

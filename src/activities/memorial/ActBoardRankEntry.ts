@@ -25,9 +25,9 @@ export class ActBoardRankEntry extends BaseComponent {
   protected onLoad(): void {
     this.node.on('click', this.open, this);
     this.onEvent(EVT.ACT_BOARD_RANK_DATA_UPDATED, this.whenUpdated);
-    this.show();
   }
   protected onEnable(): void {
+    this.show();
     services.timeManager.register(this, TIME_TYPE.SECOND);
   }
   protected onDisable(): void {
