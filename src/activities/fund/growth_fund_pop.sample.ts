@@ -2,10 +2,12 @@ import { services } from '../../core/services.ts';
 import type { Sample } from '../../devtools/page/Sample.ts';
 import { PropertyType, UniPropType } from '../../net/schema/enums.ts';
 import { GrowFundRewardsConfig } from '../../net/schema/gen/config.ts';
+import { fillThings } from '../../wallet/rewards/sampleRewards.ts';
 import { GrowthFundPop } from './GrowthFundPop.ts';
 
 /** Four levels are reached, and two of them claimed. */
 const sample: Sample = (root) => {
+  fillThings();
   const { growthFundModule } = services.moduleManager;
   services.dataManager.property.setProperty(PropertyType.Star, 21);
   for (let Level = 1; Level <= 9; Level++) {

@@ -2,12 +2,14 @@ import { services } from '../../core/services.ts';
 import type { Sample } from '../../devtools/page/Sample.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { CheckSigninRewardInfoRsp } from '../../net/schema/gen/gamesrv.ts';
+import { fillThings } from '../../wallet/rewards/sampleRewards.ts';
 
 const DAY = 86_400;
 const { Power, Gold, Diamond } = PropertyType;
 
 /** Two days are claimed, and today is the third. */
 const sample: Sample = () => {
+  fillThings();
   const now = services.timeHolder.getTimeSec();
   const currency = (Type: PropertyType, Num: number) => ({ PropertyRewards: [{ Type, Num }] });
   const days = [currency(Power, 10), currency(Gold, 30), { ItemRewards: [{ ID: 301, Num: 1 }] }, currency(Power, 10)];
