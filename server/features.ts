@@ -11,6 +11,7 @@ import { mall } from './mall/mall.ts';
 import { memorial } from './memorial/memorial.ts';
 import { offers } from './offers/offers.ts';
 import { orders } from './orders/orders.ts';
+import { passport } from './passport/passport.ts';
 import { power } from './power/power.ts';
 import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
@@ -26,6 +27,7 @@ import { wallet } from './wallet/wallet.ts';
  * of the player's record then are the server's.
  */
 export const features = [
+  passport, // it pays what a season left, so it comes before the wallet tells the totals
   guides,
   wallet,
   board,

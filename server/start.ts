@@ -22,5 +22,4 @@ export const startRules: Rules = {
   [CMD.CMD_GET_USER_TAG_REQ]: () => ({ Tag: 30001 }),
   [CMD.CMD_GET_PROMOTION_STATUS_REQ]: () => ({}),
   [CMD.CMD_GET_AVATAR_FRAME_REQ]: () => ({}),
-  [CMD.CMD_GET_PASS_INFO_REQ]: () => ({}),
 };

@@ -7,4 +7,8 @@ const notice = (PopID: string): Rows<'CommonNotice'>[number] => ({
   Long: true,
 });
 
-export const CommonNotice: Rows<'CommonNotice'> = [notice('term'), notice('policy')];
+export const CommonNotice: Rows<'CommonNotice'> = [
+  notice('term'),
+  notice('policy'),
+  { ...notice('passport'), Long: false },
+];

@@ -1,5 +1,6 @@
 import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import { orderChains, tutorial } from './orderChains.ts';
+import { passOrders } from './pass.ts';
 import type { Rows } from './Rows.ts';
 import { tapsFor } from './taps.ts';
 
@@ -9,14 +10,17 @@ const PER_TAP = 0.2;
 const duties = (kinds: number[]) =>
   [...new Set(kinds)].map((Thing) => ({ Thing, Count: kinds.filter((kind) => kind === Thing).length }));
 
-export const Order: Rows<'Order'> = [tutorial, ...orderChains].flatMap(({ id, orders }) =>
+/** An order takes tenfold the taps that it brings in points for the season pass. */
+const PER_POINT = 10;
+
+export const Order: Rows<'Order'> = [tutorial, ...orderChains, passOrders].flatMap(({ id, orders }) =>
   orders.map((kinds, i) => {
     const taps = tapsFor(kinds);
     const crystals = 3 + Math.round(PER_TAP * taps);
     return {
       ID: id + i + 1,
       Rewards: [{ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Crystal, Num: crystals }],
-      PassScore: 1 + Math.floor(Math.log2(taps)),
+      PassScore: Math.max(1, Math.round(taps / PER_POINT)),
       Duty: duties(kinds),
     };
   }),

@@ -3,6 +3,7 @@ import { supplyPacks } from './mainGoods.ts';
 import { mallPacks } from './mall.ts';
 import { offerPacks } from './offers.ts';
 import type { Pack } from './packs.ts';
+import { seasonPack } from './pass.ts';
 import { cardPacks } from './vip.ts';
 import { bottlePack, fundPack } from './welfare.ts';
 
@@ -15,4 +16,5 @@ export const allPacks: readonly Pack[] = [
   ...fairPacks,
   fundPack,
   bottlePack,
+  seasonPack,
 ];

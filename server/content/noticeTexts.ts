@@ -9,6 +9,27 @@ const notice = (...parts: readonly (readonly [heading: Text, body: Text])[]): Te
 
 /** What the settings show. It must stay true: what the game keeps, and where, is told here. */
 export const noticeTexts: Record<string, Text> = {
+  'notice.passport': ['庄园通行证', 'Season Pass'],
+  'notice.passport.text': notice(
+    [
+      ['攒积分', 'Collect points'],
+      [
+        '每完成一个订单就有通行证积分，普通订单每天有上限。',
+        'Each order brings points for the pass, common ones up to a limit a day.',
+      ],
+    ],
+    [
+      ['升等级', 'Level up'],
+      [
+        '每满一级就能领奖。开通通行证后，每级再多领一份。',
+        'Every level brings a reward, and more of them once you buy the pass.',
+      ],
+    ],
+    [
+      ['别担心忘记领', 'Nothing gets lost'],
+      ['赛季结束时，没领的奖励会自动发给你。', 'What you forgot to claim is yours when the season ends.'],
+    ],
+  ),
   'notice.term': ['用户协议', 'User Agreement'],
   'notice.term.text': notice(
     [

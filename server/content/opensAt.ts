@@ -5,6 +5,7 @@ export const opensAt = {
   specialDeal: 8,
   advertCollection: 10,
   growthFund: 12,
+  seasonPass: 14,
   wishingBottle: 16,
   blindBox: 20,
   memorial: 22,

@@ -8,6 +8,7 @@ import { findRow } from '../content/findRow.ts';
 import { type OrderChain, orderChains, tutorial } from '../content/orderChains.ts';
 import type { Feature } from '../Feature.ts';
 import { passTutorial } from '../guides/guides.ts';
+import { scorePass } from '../passport/season.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 import { amount } from '../wallet/wallet.ts';
@@ -71,12 +72,14 @@ const rules: Rules = {
     return describeOrders(account);
   },
 
-  [CMD.CMD_NEW_SUBMIT_ORDER_REQ]({ account, random }, request) {
+  [CMD.CMD_NEW_SUBMIT_ORDER_REQ](call, request) {
+    const { account, random } = call;
     requireMainBoard(request.OrderType);
     const order = currentOrders(account).find(({ OrderChianId }) => OrderChianId === request.ChainID);
     if (order?.OrderId !== request.OrderID) throw new Refusal(errcode.ERR_NO_SUCH_ORDER_TO_COMPLETE);
     handIn(boardOf(account, BOARD_ID.MAIN), request.GridIDs, order.Duty!);
     moveOn(account, [tutorial, ...orderChains].find(({ id }) => id === request.ChainID)!, random);
+    scorePass(call, findRow('Order', order.OrderId)!.PassScore!);
     const { RewardProps, CurrProps } = pay(account, order.Rewards!);
     return { ...describeOrders(account), CurrProps, Rewards: RewardProps, RewardProps };
   },

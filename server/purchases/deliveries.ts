@@ -7,6 +7,7 @@ import { fundDeliveries } from '../fund/fund.ts';
 import { join } from '../join.ts';
 import { mallDeliveries } from '../mall/packs.ts';
 import { offerDeliveries } from '../offers/deliveries.ts';
+import { passDeliveries } from '../passport/delivery.ts';
 import { shelfDeliveries } from '../shelves/stock.ts';
 import { cardDeliveries } from '../vip/cards.ts';
 
@@ -33,6 +34,7 @@ export const deliveries: Record<number, Delivery> = join<Record<number, Delivery
   cardDeliveries,
   fundDeliveries,
   bottleDeliveries,
+  passDeliveries,
 ]);
 
 /** The pack behind goods that a client names by something else, by `PayScene`. */

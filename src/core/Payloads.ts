@@ -135,6 +135,7 @@ export interface Payloads {
   [EVT.COMMON_NOTICE_SHOW]: string;
   /** with the places of its things on the screen */
   [EVT.ORDER_COMMIT]: [OrderData, readonly Point[]];
+  [EVT.PASSPORT_ORDER_COMMIT]: [OrderData, readonly Point[]];
   [EVT.TASK_IN_ORDER_UPDATE]: boolean | undefined;
   [EVT.BOOK_THING_DES]: ThingAttr;
   [EVT.BOOK_SPECIAL_THING_DES]: ThingAttr;

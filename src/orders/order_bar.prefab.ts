@@ -5,7 +5,7 @@ import { ScrollView } from '../engine/ui/ScrollView.ts';
 import { colors } from '../ui/widgets/colors.ts';
 import { sliced } from '../ui/widgets/panel.ts';
 import { label } from '../ui/widgets/text.ts';
-import { OrderContent } from './OrderContent.ts';
+import { OrderContent, type PassSlot } from './OrderContent.ts';
 import { OrderUnlockTips } from './OrderUnlockTips.ts';
 import orderElem from './order_element.prefab.ts';
 import orderTray, { CARD } from './order_tray.prefab.ts';
@@ -15,8 +15,12 @@ const WIDTH = 675;
 const [ABOVE, BELOW] = [60, 20];
 const SHIFT = (ABOVE - BELOW) / 2;
 
-/** The strip of orders along the fence. @param taskBubble leads to what can be built */
-export function orderBar(taskBubble: Prefab | null = null) {
+/**
+ * The strip of orders along the fence.
+ * @param taskBubble leads to what can be built
+ * @param orderEx hangs up the season pass's card
+ */
+export function orderBar(taskBubble: Prefab | null = null, orderEx: PassSlot | null = null) {
   const lbTips = label('', { fontSize: 30, color: colors.brown, overflow: 'shrink' });
   const orderUnlockTips = make(OrderUnlockTips, { lbTips: lbTips[0] });
   const content = node('orders', { y: -SHIFT, size: [0, CARD.height], anchor: [0, 0.5] }, [
@@ -30,8 +34,9 @@ export function orderBar(taskBubble: Prefab | null = null) {
     ]),
   ]);
   const scroll = make(ScrollView, { content, horizontal: true, vertical: false });
-  content.attach(make(OrderContent, { orderTray, orderElem, taskBubble, orderUnlockTips, scroll }));
+  content.attach(make(OrderContent, { orderTray, orderElem, taskBubble, orderUnlockTips, scroll, orderEx }));
   const size = [WIDTH, CARD.height + ABOVE + BELOW] as const;
+  if (orderEx) content.attach(orderEx);
   const orderMask = node('order_mask', { x: -WIDTH / 2, y: SHIFT, size, anchor: [0, 0.5] }, [make(Mask), content]);
   node('order_scroll', { size: [WIDTH, CARD.height] }, [scroll, orderMask]);
   return { orderNode: scroll, orderMask };

@@ -1,7 +1,9 @@
 import '../engine/frames/orders.gen.ts';
+import type { ComponentClass, Props } from '../engine/Component.ts';
 import { Animation } from '../engine/motion/Animation.ts';
 import { pop } from '../engine/motion/clips.ts';
 import { Skeleton } from '../engine/motion/Skeleton.ts';
+import type { Node } from '../engine/Node.ts';
 import { make, node, prefab } from '../engine/prefab.ts';
 import { Sprite } from '../engine/Sprite.ts';
 import { Layout } from '../engine/ui/Layout.ts';
@@ -38,8 +40,22 @@ function guest() {
   return made;
 }
 
-/** A guest at the fence, and a card with what he wants and pays. */
-export default prefab(() => {
+/** What a card of another kind adds: parts beside the usual ones, and how much wider it is at the left. */
+interface Additions {
+  parts?: readonly Node[];
+  left?: number;
+}
+
+/**
+ * A guest at the fence, and a card with what he wants and pays.
+ * @param name not "order_tray" for other kinds: by that the first common card is found
+ */
+export function orderCard<Tray extends OrderTray>(
+  name: string,
+  type: ComponentClass<Tray>,
+  extra: Omit<Props<Tray>, keyof Props<OrderTray>>,
+  { parts = [], left = 0 }: Additions = {},
+): Node {
   const commit = make(ButtonFixed);
   const commitAni = make(Animation, { clips: buttonClips });
   const orderSp = make(Skeleton, { data: readySpine });
@@ -61,7 +77,7 @@ export default prefab(() => {
   const control = node('lay_node', {}, [
     node('ctrl', {}, [node('commit', { y: PAY, size: [172, 66] }, [commit, commitAni, sliced('ui/button_green')])]),
   ]);
-  const card = node('order_tray', { x: CARD.width / 2 }, [
+  const card = node('order_tray', { x: left + CARD.width / 2 }, [
     ani,
     who.node,
     node('card', { y: HANGS, size: board }, [sliced('order/card')]),
@@ -75,13 +91,17 @@ export default prefab(() => {
     control,
     crystal_top,
     crystalTopPass,
+    ...parts,
     who.speech,
   ]);
-  return node('order_tray', { size: [CARD.width, CARD.height], anchor: [0, 0.5] }, [
-    make(OrderTray, {
+  return node(name, { size: [left + CARD.width, CARD.height], anchor: [0, 0.5] }, [
+    make(type, {
       ...{ count: count[0], countPass: countPass[0], point: point[0], commit, commitAni, thingContent, ani, orderSp },
       ...{ card, item: crystal, crystal_top, crystalTopPass, guest: who },
-    }),
+      ...extra,
+    } as unknown as Props<Tray>),
     card,
   ]);
-});
+}
+
+export default prefab(() => orderCard('order_tray', OrderTray, {}));

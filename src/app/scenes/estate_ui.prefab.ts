@@ -4,6 +4,7 @@ import { BlindBoxBtn } from '../../activities/blindbox/BlindBoxBtn.ts';
 import { WishingBottleBtn } from '../../activities/bottle/WishingBottleBtn.ts';
 import { GrowthFundEntrance } from '../../activities/fund/GrowthFundEntrance.ts';
 import { ActBoardEntrance } from '../../activities/memorial/ActBoardEntrance.ts';
+import { PassportBtn } from '../../activities/passport/PassportBtn.ts';
 import type { ActivityEntrance } from '../../activities/shared/ActivityEntrance.ts';
 import { SevenBtn } from '../../activities/signin/SevenBtn.ts';
 import { WealCenterBtn } from '../../activities/welfare/WealCenterBtn.ts';
@@ -16,6 +17,7 @@ import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
+import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
 import { BaseEstateBtnGroup } from '../../estate/hud/BaseEstateBtnGroup.ts';
 import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
@@ -104,6 +106,14 @@ function producers() {
   return entry(button, 'buy_prod', 'hud/producers', [...time, cd]);
 }
 
+function seasonPass() {
+  const level = label('', caption);
+  const bar = node('bar', { x: 4 - 46, anchor: [0, 0.5], size: [0, 14] }, [sliced('ui/bar_fill')]);
+  const levelProgress = make(ProgressBar, { bar, totalLength: 84 });
+  const button = entry(make(PassportBtn, { curLevel: level[0], levelProgress }), 'passport', 'hud/pass', level);
+  button.node.add(node('progress', { y: -32, size: [92, 22] }, [levelProgress, sliced('ui/bar_back'), bar]));
+  return button;
+}
 function wishingBottle() {
   const iconSp = make(Skeleton, { data: bottleIcon });
   const button = entry(make(WishingBottleBtn, { iconSp }), 'wishing_bottle', 'hud/wish');
@@ -318,7 +328,7 @@ function back() {
 
 /** The buttons over the estate. */
 export default prefab(() => {
-  const passport = entry(plain(PopupId.PASSPORT), 'passport', 'hud/pass');
+  const passport = seasonPass();
   const { onceBonus, packs } = offers();
   const [unitBtn_oneDot, unitBtn_twoDot] = packs.map(({ dot }) => dot.getComponent(Animation)!);
   const memorial = activityEntrance(ActBoardEntrance, 'memorial', 'hud/memorial');

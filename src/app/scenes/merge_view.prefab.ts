@@ -1,3 +1,5 @@
+import { PassportOrderContent } from '../../activities/passport/PassportOrderContent.ts';
+import passTray from '../../activities/passport/pass_tray.prefab.ts';
 import { Gift } from '../../board/gifts/Gift.ts';
 import giftQueue from '../../board/gifts/gift_queue.prefab.ts';
 import { bagFigure, IDLE } from '../../board/screen/bagFigure.ts';
@@ -18,6 +20,7 @@ import taskInOrder from '../../estate/shortcut/task_in_order.prefab.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import dog from '../../orders/dog.prefab.ts';
 import { orderBar } from '../../orders/order_bar.prefab.ts';
+import orderElement from '../../orders/order_element.prefab.ts';
 import { ShopBtn } from '../../store/shelves/deals/ShopBtn.ts';
 import { redDot } from '../../ui/widgets/cell.ts';
 import { layer } from '../../ui/widgets/layer.ts';
@@ -53,7 +56,10 @@ function garden() {
 
 /** Along the fence: the mascot, the gift queue as wide as there are gifts, and the orders. */
 function head() {
-  const { orderNode, orderMask } = orderBar(taskInOrder);
+  const { orderNode, orderMask } = orderBar(
+    taskInOrder,
+    make(PassportOrderContent, { pfTray: passTray, pfElem: orderElement }),
+  );
   const giftNode = giftQueue.build();
   const row = make(Layout, { kind: 'row' });
   node('head', { y: 532 }, [node('lower', { size: [790, 200] }, [row, dog.build(), giftNode, orderNode.node])]);

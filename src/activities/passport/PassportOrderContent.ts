@@ -1,0 +1,45 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { E_curView } from '../../core/E_curView.ts';
+import { services } from '../../core/services.ts';
+import type { Node } from '../../engine/Node.ts';
+import type { Prefab } from '../../engine/prefab.ts';
+import type { PassSlot } from '../../orders/OrderContent.ts';
+import type { OrderData } from '../../orders/OrderData.ts';
+import OrderElement from '../../orders/OrderElement.ts';
+import { OrderGuest } from '../../orders/OrderGuest.ts';
+import { CardMotion } from '../../orders/OrderTray.ts';
+import { PassportOrderTray } from './PassportOrderTray.ts';
+
+/** The place of the season pass on the order bar. */
+export class PassportOrderContent extends BaseComponent implements PassSlot {
+  static override readonly type = 'ui.PassportOrderContent';
+  pfTray!: Prefab;
+  pfElem!: Prefab;
+  private _host!: Node;
+
+  setHost(node: Node): void {
+    this._host = node;
+  }
+
+  addOrder(order: OrderData): void {
+    const others = this._host.findComponents(OrderGuest);
+    const tray = this._host.add(this.pfTray.build()).getComponent(PassportOrderTray)!;
+    tray.bind(order);
+    for (const detail of order.orderAttr!.orders) {
+      const element = tray.thingContent.add(this.pfElem.build()).getComponent(OrderElement)!;
+      element.bind(order, detail);
+      element.whenOrderUpdated();
+    }
+    tray.guest?.come(order.orderAttr!.orders[0]!.id, others);
+    tray.playAni(CardMotion.APPEAR);
+    const { dataManager } = services;
+    if (dataManager.curView === E_curView.Merge) this.refreshOrder(order);
+    else dataManager.changeCacheOrderRefresh(order);
+  }
+  refreshOrder(order: OrderData | null = services.passportManager.order): void {
+    for (const element of order?.linkNode_E ?? []) element.initializeOrder();
+  }
+  totalSort(): void {
+    if (services.passportManager.order) this._host.findComponent(PassportOrderTray)?.node.setSiblingIndexToFirst();
+  }
+}

@@ -1,0 +1,50 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import type { Prefab } from '../../engine/prefab.ts';
+import { PropertyType, UniPropType } from '../../net/schema/enums.ts';
+import { UniProp } from '../../net/schema/gen/gamesrv.ts';
+import { RewardItem } from '../../wallet/rewards/RewardItem.ts';
+
+type Reward = Pick<UniProp, 'Type' | 'ID' | 'Num'>;
+const COLUMNS = 4;
+const { UniPropTypeProperty, UniPropTypeThing } = UniPropType;
+
+/** Currencies and things; other rewards have no place in a preview. */
+export const drawable = ({ Type }: Reward): boolean => Type === UniPropTypeProperty || Type === UniPropTypeThing;
+
+/** Rewards in lines of four, as many as there are. */
+export class RewardLines extends BaseComponent {
+  static override readonly type = 'RewardLines';
+  /** a line of four cells */
+  prLine!: Prefab;
+
+  show(rewards: readonly Reward[]): void {
+    const { node } = this;
+    const lines = Math.ceil(rewards.length / COLUMNS);
+    for (let i = node.children.length; i < lines; i++) node.add(this.prLine.build());
+    for (const [i, line] of node.children.entries()) {
+      line.active = i < lines;
+      if (!line.active) continue;
+      for (const [column, cell] of line.findComponents(RewardItem).entries()) {
+        const reward = rewards[i * COLUMNS + column];
+        cell.node.active = !!reward;
+        if (reward) cell.setUniProp(UniProp.fromPartial(reward));
+        else cell.clear();
+      }
+    }
+  }
+}
+
+/** One entry for each currency and thing, with its sum: diamonds, gold and power first, then things as they come. */
+export function summed(rewards: readonly Reward[]): Reward[] {
+  const sums = new Map<string, Reward>();
+  const add = (reward: Reward) => {
+    const key = `${reward.Type}-${reward.ID}`;
+    sums.set(key, { ...reward, Num: (sums.get(key)?.Num ?? 0) + reward.Num });
+  };
+  for (const ID of [PropertyType.Diamond, PropertyType.Gold, PropertyType.Power]) {
+    const own = rewards.filter((reward) => reward.Type === UniPropTypeProperty && reward.ID === ID);
+    for (const reward of own) add(reward);
+  }
+  for (const reward of rewards) if (reward.Type === UniPropTypeThing) add(reward);
+  return [...sums.values()];
+}
