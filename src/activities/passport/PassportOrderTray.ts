@@ -7,6 +7,7 @@ import type { Label } from '../../engine/Label.ts';
 import type { Point } from '../../engine/math.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { OrderData } from '../../orders/OrderData.ts';
 import { CardMotion, OrderTray } from '../../orders/OrderTray.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 
@@ -30,6 +31,9 @@ export class PassportOrderTray extends OrderTray {
     services.timeManager.register(this, TIME_TYPE.SECOND);
     this.home.node.on('click', () => services.popupManager?.open(PopupId.PASSPORT));
     this.onEvent(EVT.PASSPORT_DATA_UPDATED, this._refreshDisp);
+  }
+  override bind(order: OrderData): void {
+    super.bind(order);
     this._refreshDisp();
   }
   protected override onDestroy(): void {

@@ -86,7 +86,6 @@ export class PassportPop extends BasePop {
     this.refresh();
     this.pass.increaseOpenTimes();
     this.scroll.scrollToShare({ y: 1 });
-    this.whenScrolled();
   }
   private refresh(): void {
     if (!this.node.active) return;
@@ -94,6 +93,7 @@ export class PassportPop extends BasePop {
     this.showButtons();
     this.showPrize();
     this.updateRewards();
+    this.whenScrolled();
   }
 
   // ---- the head
