@@ -41,7 +41,7 @@ test("a day's orders come one after the other, and the next day's on the next da
   const seen = [];
   for (const order of passDays[0]!) {
     const { Code, Info } = await handIn(order);
-   
+
     seen.push([Code, Info.OrderDay, Info.OrderIndex, Info.Score + 40 * Info.Level > 0]);
   }
   expect(seen).toEqual([
@@ -77,8 +77,10 @@ test('a reached level pays once on each side, and the paid one only with the pas
 test('what nobody claimed is in the wallet when the next season has begun', async () => {
   account().season!.points = 45;
   const gold = account().wallet[Gold]!;
+  server.accounts.save(account());
   now += 28 * DAY;
-  await Player.logIn(server).then((again) => again.ask(CMD.CMD_GET_USERINFO_REQ));
+  player = await Player.logIn(server);
+  await player.ask(CMD.CMD_GET_USERINFO_REQ);
   expect([account().wallet[Gold], (await info()).Level]).toEqual([
     gold + content.PassLevel[0]!.FreeRewards![0]!.Num!,
     0,

@@ -1,0 +1,113 @@
+import { beforeEach, expect, test } from 'vitest';
+import { passTerms } from '../../../server/content/pass.ts';
+import { openPayments } from '../../app/testing/openPayments.ts';
+import { openSceneOf } from '../../app/testing/openScene.ts';
+import { startGame } from '../../app/testing/startGame.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
+import { errcode } from '../../net/schema/errcode.ts';
+import { PassportBuyPop } from './PassportBuyPop.ts';
+import { PassportLevelupPop } from './PassportLevelupPop.ts';
+import { PassportPop } from './PassportPop.ts';
+import { PassportRewardLine } from './PassportRewardLine.ts';
+
+const { CMD_COMPLETE_PASS_ORDER_REQ, CMD_COMPLETE_PASS_ORDER_RSP } = CMD;
+let opened: Awaited<ReturnType<typeof openSceneOf>>;
+beforeEach(async () => {
+  const game = await startGame({ events: ['pass'] });
+  openPayments(game, () => 'pay');
+  const { account, dataManager, networkManager, world } = game;
+  for (const type of Object.values(UserGuidesType)) dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
+  const { PASSPORT, PASSPORT_BUY, PASSPORT_LEVELUP } = PopupId;
+  opened = await openSceneOf(game, PASSPORT, PASSPORT_BUY, PASSPORT_LEVELUP);
+  // with the stars from the start, much else would open by itself
+  account.wallet[PropertyType.Star] = 20;
+  account.starStage = dataManager.starStage = 20;
+  await world.finish(networkManager.sendAsync(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}));
+  await world.finish(networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {}));
+  await world.pass(1);
+});
+const pass = () => opened.game.passportManager;
+/** Puts what the pass's order asks for onto the board. */
+async function bring(): Promise<number[]> {
+  const kinds = pass().order!.orderAttr!.orders.flatMap(({ id, count }) => Array<number>(count).fill(id));
+  await opened.player.arrange(Object.fromEntries(kinds.map((kind, i) => [10 + i, kind])));
+  await opened.world.pass(0.5);
+  return kinds.map((_, i) => 10 + i);
+}
+const button = () => pass().order!.linkNode!.commit.node;
+
+test.each<[string, () => void, isTaken: boolean]>([
+  ['taken', () => {}, true],
+  ['refused', () => opened.game.server.refuseNext(CMD_COMPLETE_PASS_ORDER_REQ, errcode.ERR_ORDER_FAILED), false],
+  ['taken, but the answer is lost', () => loseAnswer(), true],
+])("the pass's order that is %s leaves both sides equal", async (_, fault, isTaken) => {
+  const { game, player, tap, world } = opened;
+  const [order, cells] = [pass().order!, await bring()];
+  fault();
+  await tap(button());
+  await world.pass(30);
+  const left = cells.map((cell) => player.kind(cell) !== 0);
+  expect([left, game.account.season!.orderIndex]).toEqual([cells.map(() => !isTaken), isTaken ? 1 : 0]);
+  expect([pass().order !== order, pass().order!.linkNode!.isValid, button().active]).toEqual([isTaken, true, !isTaken]);
+  expect(world.errors.filter(([line]) => !String(line).includes('CMD_COMPLETE_PASS_ORDER_RSP Code'))).toEqual([]);
+});
+function loseAnswer(): void {
+  const { line } = opened.game;
+  line.fate = ({ Head }, way) => (way === 'down' && Head!.Cmd === CMD_COMPLETE_PASS_ORDER_RSP ? 'drop' : 'pass');
+}
+
+test('who buys the pass gets its rewards too, one by one or all at once, and may buy levels', async () => {
+  const { game, scene, world } = opened;
+  const { account, popupManager } = game;
+  account.season!.points = 3 * passTerms.pointsALevel;
+  account.wallet[PropertyType.Diamond] = game.dataManager.property.diamond = 100;
+  await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {}));
+  const press = async (target: { node: { emit(type: string): void } }) => {
+    target.node.emit('click');
+    await world.pass(2);
+  };
+  await world.finish(popupManager!.open(PopupId.PASSPORT));
+  const popup = scene.findComponent(PassportPop)!;
+  const row = (i: number) => popup.content.children[i]!.getComponent(PassportRewardLine)!;
+  expect([row(0).free.get.node.active, row(0).paid.get.node.active, row(3).free.get.node.active]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  await press(row(0).free.get);
+  expect([account.season!.free, row(0).free.hook.active]).toEqual([[0], true]);
+
+  await press(popup.buy);
+  await press(scene.findComponent(PassportBuyPop)!.buy);
+  await world.until(() => pass().paid);
+  await world.pass(2);
+  await press(popup.getAll);
+  expect([account.season!.free, account.season!.paid]).toEqual([
+    [0, 1, 2],
+    [0, 1, 2],
+  ]);
+
+  const diamonds = account.wallet[PropertyType.Diamond]!;
+  await press(popup.exchange);
+  const levels = scene.findComponent(PassportLevelupPop)!;
+  levels.slider.setProgress(2);
+  await press(levels.buy);
+  const left = diamonds - 2 * passTerms.diamondsALevel;
+  expect([pass().curLevel, account.wallet[PropertyType.Diamond], game.dataManager.property.diamond]).toEqual([
+    5,
+    left,
+    left,
+  ]);
+});
+
+test('the end of the season takes card and popup away, also after a time in the background', async () => {
+  const { game, scene, world } = opened;
+  await world.finish(game.popupManager!.open(PopupId.PASSPORT));
+  const card = pass().order!.linkNode!;
+  Object.assign(pass(), { lastDay: true, endCount: 7200, endTime: game.timeHolder.getTimeSec() + 1 });
+  pass().uniUpdate(7200);
+  await world.pass(5);
+  expect([card.isValid, scene.findComponent(PassportPop)?.node.activeInTree ?? false]).toEqual([false, false]);
+});
