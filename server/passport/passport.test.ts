@@ -9,6 +9,7 @@ import { findRow } from '../content/findRow.ts';
 import { passDays, seasonPack } from '../content/pass.ts';
 import { DAY } from '../days.ts';
 import { GameServer } from '../GameServer.ts';
+import { passTutorial } from '../guides/guides.ts';
 import { deliveries } from '../purchases/deliveries.ts';
 import { Player } from '../testing/Player.ts';
 
@@ -20,6 +21,7 @@ let player: Player;
 beforeEach(async () => {
   now = START;
   server = new GameServer({ now: () => now, runOf: calendar(['pass']) });
+  passTutorial(server.accounts.ofPlayer('somebody'));
   player = await Player.logIn(server);
   account().wallet[Star] = 20;
   await info();
@@ -77,7 +79,6 @@ test('a reached level pays once on each side, and the paid one only with the pas
 test('what nobody claimed is in the wallet when the next season has begun', async () => {
   account().season!.points = 45;
   const gold = account().wallet[Gold]!;
-  server.accounts.save(account());
   now += 28 * DAY;
   player = await Player.logIn(server);
   await player.ask(CMD.CMD_GET_USERINFO_REQ);
