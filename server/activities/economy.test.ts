@@ -6,6 +6,7 @@ import { Category } from '../content/Category.ts';
 import { chains } from '../content/chains.ts';
 import { findRow } from '../content/findRow.ts';
 import { memorialSteps } from '../content/memorial.ts';
+import { passLevels, passTerms } from '../content/pass.ts';
 import { producers } from '../content/producers.ts';
 import { shops } from '../shelves/shops.ts';
 import type { Step } from './ladder.ts';
@@ -66,6 +67,12 @@ const deals: Deal[] = [
     ),
   ),
   ...levels('level of the fair', fairScore, memorialSteps),
+  [
+    'all levels of the season',
+    passTerms.levels * passTerms.diamondsALevel,
+    diamonds,
+    passLevels.flatMap((level) => [level.free, ...level.paid]),
+  ],
 ];
 
 test('no level, draw or shop returns as much of its own currency as it costs', () => {

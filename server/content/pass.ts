@@ -61,9 +61,9 @@ const paid: Prop[][] = [
 /** every tenth level is a great prize */
 const GREAT = 10;
 const great = [
-  { free: thing(SILK_BAG + 1), paid: [currency(Diamond, 80), thing(CHEST)] },
-  { free: thing(CHEST), paid: [currency(Diamond, 120), thing(CHEST, 2)] },
-  { free: currency(Diamond, 20), paid: [currency(Diamond, 200), thing(CHEST, 3)] },
+  { free: thing(SILK_BAG + 1), paid: [currency(Diamond, 40), thing(CHEST)] },
+  { free: thing(CHEST), paid: [currency(Diamond, 60), thing(CHEST, 2)] },
+  { free: currency(Diamond, 10), paid: [currency(Diamond, 100), thing(CHEST, 3)] },
 ];
 
 export const passLevels = Array.from({ length: passTerms.levels }, (_, level) => {
