@@ -65,6 +65,9 @@ export class PassportLevelupPop extends BasePop {
     const reply = await networkManager.sendAsync(CMD.CMD_BUY_PASS_LEVEL_REQ, { Levels });
     if (reply && !isRefused(reply)) this.close();
     else networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}); // the price may still be there
-    if (this.isValid) this.buy.interactable = true;
+    if (!reply) await networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {}); // and the levels may be there already
+    if (!this.isValid) return;
+    if (!reply) this.onBeforeOpen();
+    this.buy.interactable = true;
   }
 }

@@ -193,8 +193,10 @@ export class PassportManager extends Singleton<PassportManager>() {
 
   /** Once a second, or with all that passed while the game was hidden. */
   uniUpdate(seconds: number): void {
-    if (!this.lastDay || this.endCount <= 0) return;
-    this.endCount = Math.max(0, this.endCount - seconds);
+    if (this.endCount <= 0) return;
+    if (this.lastDay) this.endCount = Math.max(0, this.endCount - seconds);
+    // last heard of more than a day before its end, while the game stayed open or hidden
+    else if (this.available && services.timeHolder.getTimeSec() >= this.endTime) this.endCount = 0;
     if (!this.endCount) this.end();
   }
   private async end(): Promise<void> {

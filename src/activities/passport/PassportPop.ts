@@ -99,7 +99,7 @@ export class PassportPop extends BasePop {
   // ---- the head
 
   private showLevel(): void {
-    const { curLevel, curScore, endCount, maxLevel, maxScore } = this.pass;
+    const { curLevel, curScore, endTime, maxLevel, maxScore } = this.pass;
     const isFull = curLevel >= maxLevel;
     this.full.active = isFull;
     this.curLevel.node.active = this.curScore.node.parent!.active = !isFull;
@@ -107,7 +107,7 @@ export class PassportPop extends BasePop {
     this.curScore.text = `${curScore}`;
     this.maxScore.text = `${maxScore}`;
     this.levelProgress.progress = isFull ? 1 : curScore / (maxScore || 1);
-    this.cd.set(endCount);
+    this.cd.set(Math.max(0, endTime - services.timeHolder.getTimeSec()));
   }
   private showButtons(): void {
     const { curLevel, freeToClaim, maxLevel, paid, paidToClaim } = this.pass;

@@ -111,3 +111,37 @@ test('the end of the season takes card and popup away, also after a time in the 
   await world.pass(5);
   expect([card.isValid, scene.findComponent(PassportPop)?.node.activeInTree ?? false]).toEqual([false, false]);
 });
+
+test('the order that reaches the last level leaves no card, and ends without a fault', async () => {
+  const { game, tap, world } = opened;
+  game.account.season!.points = passTerms.levels * passTerms.pointsALevel - 1;
+  await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {}));
+  const [card, cells] = [pass().order!.linkNode!, await bring()];
+  await tap(button());
+  await world.pass(5);
+  expect([pass().isMaxLevel, card.isValid, pass().order]).toEqual([true, false, null]);
+  expect(cells.map((cell) => opened.player.kind(cell))).toEqual(cells.map(() => 0));
+  expect(world.errors).toEqual([]);
+});
+
+test('levels whose purchase was not answered show once the line is back', async () => {
+  const { game, scene, world } = opened;
+  game.account.season!.isPaid = true;
+  game.account.wallet[PropertyType.Diamond] = game.dataManager.property.diamond = 100;
+  await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {}));
+  await world.finish(game.popupManager!.open(PopupId.PASSPORT_LEVELUP));
+  game.line.fate = ({ Head }, way) => (way === 'down' && Head!.Cmd === CMD.CMD_BUY_PASS_LEVEL_RSP ? 'drop' : 'pass');
+  scene.findComponent(PassportLevelupPop)!.buy.node.emit('click');
+  await world.pass(30);
+  expect([pass().curLevel, game.dataManager.property.diamond]).toEqual([1, 100 - passTerms.diamondsALevel]);
+});
+
+test('a season that ends more than a day after it was last heard of takes its card away too', async () => {
+  const { game, world } = opened;
+  const card = pass().order!.linkNode!;
+  const left = 2 * 86_400;
+  Object.assign(pass(), { lastDay: false, endCount: left, endTime: game.timeHolder.getTimeSec() - 1 });
+  pass().uniUpdate(left);
+  await world.pass(5);
+  expect(card.isValid).toBe(false);
+});
