@@ -83,9 +83,9 @@ export class PassportPop extends BasePop {
 
   override onBeforeOpen(): void {
     if (!this.content.children.length) this.build();
+    this.scroll.scrollToShare({ y: 1 });
     this.refresh();
     this.pass.increaseOpenTimes();
-    this.scroll.scrollToShare({ y: 1 });
   }
   private refresh(): void {
     if (!this.node.active) return;

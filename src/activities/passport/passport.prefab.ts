@@ -23,15 +23,15 @@ const size = [760, 1390] as const;
 const VIEW = [662, 600] as const;
 const GAP = 6;
 const BAR = 330;
-const action = (name: string, x: number, color: 'green' | 'orange' | 'blue', words: readonly [string, string]) =>
-  button(name, { x, y: -618, color, size: [300, 104] }, label(textOf(words), captionLook(color, 38)));
+const action = (name: string, color: 'green' | 'orange' | 'blue', words: readonly [string, string]) =>
+  button(name, { color, size: [300, 104] }, label(textOf(words), captionLook(color, 38)));
 
 export default prefab(() => {
   const closeBtn = closeButton();
   const help = make(ButtonFixed);
-  const buy = action('buy', -160, 'orange', ['开通通行证', 'Get the Pass']);
-  const exchange = action('exchange', -160, 'blue', ['购买等级', 'Buy Levels']);
-  const getAll = action('get_all', 160, 'green', ['全部领取', 'Claim All']);
+  const buy = action('buy', 'orange', ['开通通行证', 'Get the Pass']);
+  const exchange = action('exchange', 'blue', ['购买等级', 'Buy Levels']);
+  const getAll = action('get_all', 'green', ['全部领取', 'Claim All']);
   const cd = countDown('time', { x: 232, y: 196 });
 
   const look = { fontSize: 32, color: colors.white, outline: colors.brown };
@@ -94,7 +94,10 @@ export default prefab(() => {
         node('back', { size: [VIEW[0] + 20, LINE[1] + 14] }, [band('pass')]),
         huge,
       ]),
-      ...[buy.node, exchange.node, getAll.node],
+      node('actions', { y: -618 }, [
+        make(Layout, { kind: 'row', gap: 20, grows: true }),
+        ...[buy.node, exchange.node, getAll.node],
+      ]),
     ]),
   ]);
 });

@@ -124,6 +124,14 @@ test('the order that reaches the last level leaves no card, and ends without a f
   expect(world.errors).toEqual([]);
 });
 
+test('the next great prize stands under the list from the first moment', async () => {
+  const { game, scene, world } = opened;
+  await world.finish(game.popupManager!.open(PopupId.PASSPORT));
+  await world.pass(2);
+  const { huge } = scene.findComponent(PassportPop)!;
+  expect([huge.node.activeInTree, huge.level.text]).toEqual([true, '9']);
+});
+
 test('levels whose purchase was not answered show once the line is back', async () => {
   const { game, scene, world } = opened;
   game.account.season!.isPaid = true;

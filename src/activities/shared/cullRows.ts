@@ -1,3 +1,4 @@
+import { Layout } from '../../engine/ui/Layout.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 
 /**
@@ -9,7 +10,9 @@ export function cullRows(scroll: ScrollView, height: number): number[] {
   const top = -scroll.offset.y;
   const bottom = top - scroll.node.height;
   const shown: number[] = [];
-  for (const [i, row] of (scroll.content.find('lines') ?? scroll.content).children.entries()) {
+  const lines = scroll.content.find('lines') ?? scroll.content;
+  lines.getComponent(Layout)?.apply(); // new rows have no places yet
+  for (const [i, row] of lines.children.entries()) {
     const isSeen = row.active && row.y - height / 2 <= top && row.y + height * 0.75 >= bottom;
     if (row.children[0]) row.children[0].active = isSeen;
     if (isSeen) shown.push(i);
