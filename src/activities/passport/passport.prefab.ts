@@ -89,7 +89,7 @@ export default prefab(() => {
       inset('levels', { y: -190, size: [VIEW[0] + 16, VIEW[1] + 12] }, [
         node('view', { size: VIEW }, [scroll, make(Mask), list]),
       ]),
-      node('prize', { y: -414, active: false }, [
+      node('prize', { y: -405, active: false }, [
         make(Animation, { clips }),
         node('back', { size: [VIEW[0] + 20, LINE[1] + 14] }, [band('pass')]),
         huge,

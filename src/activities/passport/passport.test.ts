@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { passTerms } from '../../../server/content/pass.ts';
+import { passLevels, passTerms } from '../../../server/content/pass.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
@@ -102,14 +102,19 @@ test('who buys the pass gets its rewards too, one by one or all at once, and may
   ]);
 });
 
-test('the end of the season takes card and popup away, also after a time in the background', async () => {
+test('the end of the season takes card and popup away and pays what was not claimed', async () => {
   const { game, scene, world } = opened;
+  const season = game.account.season!;
+  season.points = passTerms.pointsALevel;
+  const { gold } = game.dataManager.property;
   await world.finish(game.popupManager!.open(PopupId.PASSPORT));
   const card = pass().order!.linkNode!;
   Object.assign(pass(), { lastDay: true, endCount: 7200, endTime: game.timeHolder.getTimeSec() + 1 });
-  pass().uniUpdate(7200);
+  season.run.end = game.timeHolder.getTimeSec();
+  pass().uniUpdate(7200); // all at once, as after a time in the background
   await world.pass(5);
   expect([card.isValid, scene.findComponent(PassportPop)?.node.activeInTree ?? false]).toEqual([false, false]);
+  expect(game.dataManager.property.gold).toBe(gold + passLevels[0]!.free.Num!);
 });
 
 test('the order that reaches the last level leaves no card, and ends without a fault', async () => {

@@ -9,16 +9,16 @@ import { smallRewardItem } from '../../wallet/rewards/rewardItemParts.ts';
 import { PassportRewardItem } from './PassportRewardItem.ts';
 import { PassportRewardLine } from './PassportRewardLine.ts';
 
-export const LINE = [650, 166] as const;
-const CELL = 112;
+export const LINE = [650, 184] as const;
+const CELL = 104;
 const tinted = (color: number) => Object.assign(sliced('ui/cell'), { color });
 
 function side(name: string, x: number, cells: number) {
   const rewards = Array.from({ length: cells }, (_, i) =>
-    smallRewardItem(`reward${i + 1}`, { x: (i - (cells - 1) / 2) * (CELL + 12), y: 14, size: [CELL, CELL] }),
+    smallRewardItem(`reward${i + 1}`, { x: (i - (cells - 1) / 2) * (CELL + 12), y: 28, size: [CELL, CELL] }),
   );
-  const hook = node('hook', { y: 10, size: [80, 68] }, [picture('ui/check')]);
-  const get = button('get', { y: -52, color: 'green', size: [140, 58] }, [
+  const hook = node('hook', { y: 28, size: [80, 68] }, [picture('ui/check')]);
+  const get = button('get', { y: -57, color: 'green', size: [140, 54] }, [
     ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
   ]);
   const item = make(PassportRewardItem, { get, hook, rewards1: rewards[0]!, rewards2: rewards[1] ?? null });
@@ -31,7 +31,7 @@ export default prefab(() => {
   const [free, paid] = [side('normal', -222, 1), side('premium', 172, 2)];
   const openBg = node('open', { size: [LINE[0], LINE[1] - 8] }, [tinted(0xfff0b8)]);
   const closeBg = node('closed', { size: [LINE[0], LINE[1] - 8] }, [sliced('ui/cell')]);
-  const lockPaid = node('lock', { x: 296, y: 54, size: [40, 46] }, [picture('ui/padlock')]);
+  const lockPaid = node('lock', { x: 296, y: 62, size: [40, 46] }, [picture('ui/padlock')]);
   const level = label('', { fontSize: 36, color: colors.white, outline: colors.violet });
   const baseLevel = node('first', { size: [64, 64] }, [picture('property/2-1')]);
   const content = node('body', { size: LINE }, [
