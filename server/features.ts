@@ -7,6 +7,7 @@ import { estate } from './estate/estate.ts';
 import { fund } from './fund/fund.ts';
 import { guides } from './guides/guides.ts';
 import { mail } from './mail/mail.ts';
+import { makeup } from './makeup/makeup.ts';
 import { mall } from './mall/mall.ts';
 import { memorial } from './memorial/memorial.ts';
 import { offers } from './offers/offers.ts';
@@ -43,6 +44,7 @@ export const features = [
   mall,
   activities,
   memorial,
+  makeup,
   offers,
   shelves,
   power,

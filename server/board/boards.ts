@@ -17,15 +17,16 @@ export const emptyBoard = (cells: number): Board => ({
 /** cells of an activity's board, one more than the main board has */
 const ACTIVITY_CELLS = 63;
 /** what stands on an activity's board at first: the kind in each cell, 0 for none */
-const starts: { readonly [board: number]: readonly { kind: number; status: THING_STATUS }[] } = {
+const starts: { readonly [board: number]: Start } = {
   [BOARD_ID.MEMORIAL]: memorialStart,
 };
-const firstVisit = (boardID: number): Board => ({
+export type Start = readonly { kind: number; status: THING_STATUS }[];
+export const startingBoard = (start: Start): Board => ({
   ...emptyBoard(ACTIVITY_CELLS),
-  ...(starts[boardID] && {
-    cells: starts[boardID].map(({ kind, status }, i) => (kind ? ready(place(kind, status, i + 1)) : emptyCell())),
-  }),
+  cells: start.map(({ kind, status }, i) => (kind ? ready(place(kind, status, i + 1)) : emptyCell())),
 });
+const firstVisit = (boardID: number): Board =>
+  starts[boardID] ? startingBoard(starts[boardID]) : emptyBoard(ACTIVITY_CELLS);
 
 /** The main board is there from the start, an activity's from its first visit. */
 export function boardOf(account: Account, boardID: number): Board {

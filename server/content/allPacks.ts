@@ -1,5 +1,6 @@
 import { fairPacks } from './fairGoods.ts';
 import { supplyPacks } from './mainGoods.ts';
+import { makeupPacks } from './makeup.ts';
 import { mallPacks } from './mall.ts';
 import { offerPacks } from './offers.ts';
 import type { Pack } from './packs.ts';
@@ -17,4 +18,5 @@ export const allPacks: readonly Pack[] = [
   fundPack,
   bottlePack,
   seasonPack,
+  ...makeupPacks,
 ];

@@ -1,3 +1,4 @@
+import { makeupChains } from './makeup.ts';
 import { memorialChains } from './memorial.ts';
 
 /** Chinese and English. */
@@ -679,4 +680,5 @@ export const chains: Chain[] = [
     levels: [['特别拼图', 'Special Jigsaw Piece']],
   },
   ...memorialChains,
+  ...makeupChains,
 ];

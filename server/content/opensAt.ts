@@ -10,6 +10,7 @@ export const opensAt = {
   blindBox: 20,
   memorial: 22,
   welcomePack: 24,
+  makeup: 26,
   dailyPacks: 30,
   producerPacks: 36,
 } as const;

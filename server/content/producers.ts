@@ -1,3 +1,4 @@
+import { makeupProducers } from './makeup.ts';
 import { memorialProducers } from './memorial.ts';
 
 /** One way of producing: how much it holds, how it fills up again, and what comes out with which weight. */
@@ -113,4 +114,5 @@ export const producers: Producer[] = [
   once(853, 9, { 522: 20, 542: 25, 551: 20, 152: 10, 180: 10, 570: 5, 580: 5, 900: 5 }),
   once(911, 4, { 560: 25, 570: 20, 580: 20, 900: 20, 903: 10, 906: 5 }),
   ...memorialProducers,
+  ...makeupProducers,
 ];

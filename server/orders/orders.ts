@@ -8,6 +8,7 @@ import { findRow } from '../content/findRow.ts';
 import { type OrderChain, orderChains, tutorial } from '../content/orderChains.ts';
 import type { Feature } from '../Feature.ts';
 import { passTutorial } from '../guides/guides.ts';
+import { makeupOrders, submitMakeupOrder } from '../makeup/orders.ts';
 import { scorePass } from '../passport/season.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
@@ -67,13 +68,15 @@ function requireMainBoard(type: OrderType) {
 }
 
 const rules: Rules = {
-  [CMD.CMD_GET_BOARD_ORDERS_REQ]({ account }, request) {
+  [CMD.CMD_GET_BOARD_ORDERS_REQ](call, request) {
+    if (request.OrderType === OrderType.ActMakeup) return makeupOrders(call);
     requireMainBoard(request.OrderType);
-    return describeOrders(account);
+    return describeOrders(call.account);
   },
 
   [CMD.CMD_NEW_SUBMIT_ORDER_REQ](call, request) {
     const { account, random } = call;
+    if (request.OrderType === OrderType.ActMakeup) return submitMakeupOrder(call, request);
     requireMainBoard(request.OrderType);
     const order = currentOrders(account).find(({ OrderChianId }) => OrderChianId === request.ChainID);
     if (order?.OrderId !== request.OrderID) throw new Refusal(errcode.ERR_NO_SUCH_ORDER_TO_COMPLETE);

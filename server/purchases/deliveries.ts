@@ -5,6 +5,7 @@ import { bottleDeliveries } from '../bottle/points.ts';
 import { producerPackOf } from '../content/offers.ts';
 import { fundDeliveries } from '../fund/fund.ts';
 import { join } from '../join.ts';
+import { makeupDeliveries } from '../makeup/season.ts';
 import { mallDeliveries } from '../mall/packs.ts';
 import { offerDeliveries } from '../offers/deliveries.ts';
 import { passDeliveries } from '../passport/delivery.ts';
@@ -35,6 +36,7 @@ export const deliveries: Record<number, Delivery> = join<Record<number, Delivery
   fundDeliveries,
   bottleDeliveries,
   passDeliveries,
+  makeupDeliveries,
 ]);
 
 /** The pack behind goods that a client names by something else, by `PayScene`. */

@@ -44,6 +44,12 @@ export const assetLists = {
     ...byName,
     // where a path that code or tables ask for differs from the file's place, it gets a line here
     'merge/act_board_merge_layer_1': 'activities/memorial/act_board_merge_layer_1',
+    'merge/act_board_merge_layer_2_1': 'activities/makeup/act_board_merge_layer_2_1',
+    'merge/act_board_merge_layer_2_2': 'activities/makeup/act_board_merge_layer_2_2',
+    'merge/act_board_merge_layer_2_3': 'activities/makeup/act_board_merge_layer_2_3',
+    // these two have a prefab for each look of the board; the first stands for them until it is known
+    act_makeup_board_announce: 'activities/makeup/act_makeup_board_announce_1',
+    make_up_passport_pop: 'activities/makeup/make_up_passport_pop_1',
     'guide/cg': 'story/film/cg',
     'guide/cg-en': 'story/film/cg',
   },

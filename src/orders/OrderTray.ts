@@ -173,10 +173,10 @@ export class OrderTray extends BaseComponent {
     services.eventMgr.emit(EVT.ORDER_COMMIT, [this._order, places]);
   }
   /** The order wasn't taken: it counts its things anew and can be handed in again. */
-  giveBack(): void {
+  giveBack(boardId = BOARD_ID.MAIN): void {
     const { _order: order } = this;
     order.commit = false;
-    for (const element of order.linkNode_E) element.initializeOrder();
+    for (const element of order.linkNode_E) element.initializeOrder(boardId);
     if (order.complete) this.showButton();
     const { dataManager, eventMgr } = services;
     if (dataManager.isGuide) eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur);

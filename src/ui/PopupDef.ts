@@ -35,6 +35,7 @@ export const PopupDef = {
 
   /** whether a kind is on offer now; some count a show when they say yes */
   type2ValidMap: {
+    [DialogType.DG_Act_MakeUp_Passport]: () => services.moduleManager.actMakeupBoardModule.isPassportAvailable(),
     [DialogType.DG_Shop]: always,
     [DialogType.DG_Shop_Tips]: always,
     [DialogType.DG_Item_Supply]: always,
@@ -64,6 +65,7 @@ export const PopupDef = {
   /** the same for popups that are asked for by their id: the announcements */
   popid2ValidMap: {
     [PopupId.ACT_BOARD_ANNOUNCE]: () => services.moduleManager.actBoardModule.isAvailable(),
+    [PopupId.ACT_MAKEUP_BOARD_ANNOUNCE]: () => services.moduleManager.actMakeupBoardModule.isAnnounceAvailable(),
   } as { readonly [id in PopupId]?: Check },
 
   type2RptPgMap: {

@@ -34,17 +34,22 @@ export class RewardLines extends BaseComponent {
   }
 }
 
-/** One entry for each currency and thing, with its sum: diamonds, gold and power first, then things as they come. */
+const CURRENCIES = [
+  PropertyType.Diamond,
+  PropertyType.Gold,
+  PropertyType.Power,
+  PropertyType.Crystal,
+  PropertyType.AdvertTicket,
+];
+/** One entry for each reward, with its sum: the currencies first, then all else as it comes. Stars have no place here. */
 export function summed(rewards: readonly Reward[]): Reward[] {
   const sums = new Map<string, Reward>();
   const add = (reward: Reward) => {
     const key = `${reward.Type}-${reward.ID}`;
     sums.set(key, { ...reward, Num: (sums.get(key)?.Num ?? 0) + reward.Num });
   };
-  for (const ID of [PropertyType.Diamond, PropertyType.Gold, PropertyType.Power]) {
-    const own = rewards.filter((reward) => reward.Type === UniPropTypeProperty && reward.ID === ID);
-    for (const reward of own) add(reward);
-  }
-  for (const reward of rewards) if (reward.Type === UniPropTypeThing) add(reward);
+  for (const currency of CURRENCIES)
+    for (const reward of rewards) if (reward.Type === UniPropTypeProperty && reward.ID === currency) add(reward);
+  for (const reward of rewards) if (reward.Type !== UniPropTypeProperty) add(reward);
   return [...sums.values()];
 }

@@ -3,6 +3,8 @@ import '../../engine/frames/social.gen.ts';
 import { BlindBoxBtn } from '../../activities/blindbox/BlindBoxBtn.ts';
 import { WishingBottleBtn } from '../../activities/bottle/WishingBottleBtn.ts';
 import { GrowthFundEntrance } from '../../activities/fund/GrowthFundEntrance.ts';
+import { ActBoardMakeupEntrance } from '../../activities/makeup/ActBoardMakeupEntrance.ts';
+import { THEMES, themes } from '../../activities/makeup/themes.ts';
 import { ActBoardEntrance } from '../../activities/memorial/ActBoardEntrance.ts';
 import { PassportBtn } from '../../activities/passport/PassportBtn.ts';
 import type { ActivityEntrance } from '../../activities/shared/ActivityEntrance.ts';
@@ -16,6 +18,7 @@ import { clip, endless, jump, on, pulse, slideIn, slideOut, sway, together } fro
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
@@ -129,6 +132,19 @@ function activityEntrance(type: ComponentClass<ActivityEntrance>, name: string, 
   const time = label('', caption);
   const { node: made, button, dot } = icon(name, frame, [], time);
   made.attach(make(type, { btnGo: button, boxRemainTime: time[0].node, lbRemainTime: time[0], boxRedDot: dot }));
+  return made;
+}
+
+/** The same to the makeup board, with the picture of its look and a box for what waits after its end. */
+function makeupEntrance(): Node {
+  const made = activityEntrance(ActBoardMakeupEntrance, 'makeup', 'hud/makeup');
+  const entrance = made.getComponent(ActBoardMakeupEntrance)!;
+  const rewardBox = node('reward_box', { x: 30, y: -10, size: [56, 56], active: false }, [picture('icon/gift')]);
+  made.add(rewardBox);
+  Object.assign(entrance, {
+    ...{ rewardBox, icon: made.find('sp_icon')!.getComponent(Sprite)! },
+    iconThemeSpriteFrames: THEMES.map((theme) => themes[theme]!.icon),
+  });
   return made;
 }
 
@@ -332,7 +348,13 @@ export default prefab(() => {
   const { onceBonus, packs } = offers();
   const [unitBtn_oneDot, unitBtn_twoDot] = packs.map(({ dot }) => dot.getComponent(Animation)!);
   const memorial = activityEntrance(ActBoardEntrance, 'memorial', 'hud/memorial');
-  const leftGroup = left([memorial, passport.node, onceBonus.node, ...packs.map((pack) => pack.node)]);
+  const leftGroup = left([
+    memorial,
+    makeupEntrance(),
+    passport.node,
+    onceBonus.node,
+    ...packs.map((pack) => pack.node),
+  ]);
   const rightGroup = right();
   const { group: leftDownGroup, ...ofSwitch } = leftDown();
   const { group: rightDownGroup, btnGotoMerge } = rightDown();

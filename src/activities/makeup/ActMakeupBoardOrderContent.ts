@@ -1,0 +1,55 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import type { Prefab } from '../../engine/prefab.ts';
+import type { ScrollView } from '../../engine/ui/ScrollView.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
+import type { OrderData } from '../../orders/OrderData.ts';
+import OrderElement from '../../orders/OrderElement.ts';
+import { OrderGuest } from '../../orders/OrderGuest.ts';
+import { CardMotion } from '../../orders/OrderTray.ts';
+import { ActMakeupBoardOrderTray } from './ActMakeupBoardOrderTray.ts';
+
+/** The orders of the makeup board, side by side. */
+export class ActMakeupBoardOrderContent extends BaseComponent {
+  static override readonly type = 'ui.ActMakeupBoardOrderContent';
+  orderTray!: Prefab;
+  orderElem!: Prefab;
+  scroll!: ScrollView;
+
+  protected onLoad(): void {
+    this.onEvent(EVT.ADD_NEW_BOARD_ORDERS, ([board, orders]) => {
+      if (board === services.moduleManager.actMakeupBoardModule.boardID) for (const order of orders) this.add(order);
+    });
+    for (const event of ['scroll-began', 'scrolling']) this.scroll.node.on(event, this.cull, this);
+  }
+
+  async initOrders(): Promise<void> {
+    for (const card of [...this.node.children]) card.destroy();
+    await this.nextFrame();
+    if (!this.isValid) return;
+    this.scroll.scrollToOffset({ x: 0 });
+    for (const order of services.moduleManager.actMakeupBoardModule.orders) this.add(order);
+  }
+  private add(order: OrderData): void {
+    const others = this.node.findComponents(OrderGuest);
+    const tray = this.node.add(this.orderTray.build()).getComponent(ActMakeupBoardOrderTray)!;
+    tray.bind(order);
+    for (const detail of order.orderAttr!.orders) {
+      const element = tray.thingContent.add(this.orderElem.build()).getComponent(OrderElement)!;
+      element.bind(order, detail);
+      element.whenOrderUpdated();
+    }
+    tray.guest?.come(order.orderAttr!.orders[0]!.id, others);
+    tray.playAni(CardMotion.APPEAR);
+    for (const element of order.linkNode_E) element.initializeOrder(BOARD_ID.MAKEUP);
+  }
+
+  /** Draws only the cards that can be seen. */
+  private cull(): void {
+    const left = -this.scroll.offset.x;
+    const right = left + this.scroll.node.width;
+    for (const { children, width, x } of this.node.children)
+      if (children[0]) children[0].active = x <= right && x + width >= left;
+  }
+}

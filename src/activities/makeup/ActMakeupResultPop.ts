@@ -1,0 +1,34 @@
+import { services } from '../../core/services.ts';
+import type { Label } from '../../engine/Label.ts';
+import { BasePop } from '../../ui/BasePop.ts';
+import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { textOf } from '../../ui/i18n/textOf.ts';
+import type { RewardLines } from '../shared/RewardLines.ts';
+import { MAKEUP_BOARD_THEME } from './ActMakeupBoardModule.ts';
+import { claimMakeupReward } from './claimMakeupReward.ts';
+
+/** After the end: all that the pass still owes. */
+export class ActMakeupResultPop extends BasePop {
+  static override readonly type = 'ActMakeupResultPop';
+  lbTitle!: Label;
+  btnClaim!: ButtonFixed;
+  rewards!: RewardLines;
+
+  protected override onLoad(): void {
+    super.onLoad();
+    this.btnClaim.node.on('click', this.claim, this);
+  }
+  override onBeforeOpen(): void {
+    const { actMakeupBoardModule: module } = services.moduleManager;
+    this.rewards.show(module.getRemainRewards());
+    this.lbTitle.text = textOf(
+      module.themeID === MAKEUP_BOARD_THEME.DEFAULT
+        ? ['最强化妆师', 'Best Makeup Artist']
+        : ['午间茶话', 'Afternoon Chat'],
+    );
+  }
+  private claim(): void {
+    this.close();
+    claimMakeupReward({ levels: 'all', tracks: [0, 1, 2], boxes: [0, 1] });
+  }
+}

@@ -1,0 +1,4 @@
+import { prefab } from '../../engine/prefab.ts';
+import { makeupPass } from './makeupPass.ts';
+
+export default prefab(() => makeupPass(2));

@@ -1,0 +1,34 @@
+import { make, node, prefab } from '../../engine/prefab.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
+import { orderCard } from '../../orders/order_tray.prefab.ts';
+import { smallRewardItem } from '../../wallet/rewards/rewardItemParts.ts';
+import { ActMakeupBoardOrderTray } from './ActMakeupBoardOrderTray.ts';
+import { THEMES, themes } from './themes.ts';
+
+const PAY = -75;
+
+export default prefab(() => {
+  const rewardItems = [1, 2].map((i) => {
+    const item = smallRewardItem(`reward${i}`, { size: [58, 58] });
+    item.node.find('back')!.active = false;
+    return item;
+  });
+  const card = orderCard(
+    'makeup_tray',
+    ActMakeupBoardOrderTray,
+    {
+      rewardItems,
+      scoreIconInfos: THEMES.map((theme) => ({ theme, scoreIconSp: themes[theme]!.icon })),
+    },
+    {
+      parts: [
+        node('rewards', { y: PAY, size: [0, 58] }, [
+          make(Layout, { kind: 'row', gap: 22, grows: true }),
+          ...rewardItems.map(({ node }) => node),
+        ]),
+      ],
+    },
+  );
+  card.find('order_tray/crystal_top')!.active = false;
+  return card;
+});

@@ -1,0 +1,40 @@
+import type { FrameName } from '../../engine/frames.gen.ts';
+import type { ActivityLook } from '../shared/looks.ts';
+
+type Text = readonly [chinese: string, english: string];
+interface Theme {
+  look: ActivityLook;
+  icon: FrameName;
+  title: Text;
+  words: Text;
+  things: readonly FrameName[];
+}
+
+/** What tells the board's three looks apart, by `MAKEUP_BOARD_THEME`. */
+export const themes: { readonly [theme: number]: Theme } = {
+  1: {
+    ...{ look: 'makeup', icon: 'hud/makeup', title: ['最强化妆师', 'Best Makeup Artist'] },
+    words: [
+      '化妆大赛开始啦！在那里合成，不消耗体力。\n完成订单攒积分，把奖品都带回家！',
+      'The makeup contest has begun! Merging there costs no energy.\nServe the guests and fill your pass with prizes!',
+    ],
+    things: ['thing/212-2', 'thing/212-5', 'thing/213-2', 'thing/213-7', 'thing/213-8'],
+  },
+  2: {
+    ...{ look: 'tea', icon: 'hud/tea', title: ['午间茶话', 'Afternoon Tea'] },
+    words: [
+      '从一棵茶树开始，泡一壶好茶。不消耗体力！\n招待客人攒积分，把奖品都带回家！',
+      'It begins with a tree and ends in a perfect cup. It costs no energy!\nServe the guests and fill your pass with prizes!',
+    ],
+    things: ['thing/215-1', 'thing/215-5', 'thing/215-7', 'thing/216-4', 'thing/216-8'],
+  },
+  3: {
+    ...{ look: 'toys', icon: 'hud/toys', title: ['童年秘密基地', 'The Secret Hideout'] },
+    words: [
+      '小时候藏起来的玩具找到啦！不消耗体力。\n完成订单攒积分，把奖品都带回家！',
+      'The toys one hid as a child are found! Merging them costs no energy.\nServe the guests and fill your pass with prizes!',
+    ],
+    things: ['thing/218-2', 'thing/218-5', 'thing/219-3', 'thing/219-4', 'thing/219-8'],
+  },
+};
+export const THEMES = [1, 2, 3] as const;

@@ -1,0 +1,58 @@
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import type { Node } from '../../engine/Node.ts';
+import { type ConversationPanelCtrl, SKIP } from '../../story/tachie/ConversationPanelCtrl.ts';
+import type { TachieRoleCtrl } from '../../story/tachie/TachieRoleCtrl.ts';
+import { BasePop } from '../../ui/BasePop.ts';
+import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+
+/** Two speakers who explain an activity in turn, line by line. */
+export abstract class SpeakersPop extends BasePop {
+  btnSkip!: ButtonFixed;
+  btnNext!: ButtonFixed;
+  conversationNode!: Node;
+  conversation!: ConversationPanelCtrl;
+  /** says the first line, and every other one after it */
+  first!: TachieRoleCtrl;
+  second!: TachieRoleCtrl;
+  protected step = 0;
+  private isTalking = false;
+
+  protected abstract readonly lines: readonly string[];
+  protected abstract readonly speaker: string;
+
+  protected override onLoad(): void {
+    super.onLoad();
+    this.btnSkip.node.on('click', () => this.close());
+    this.btnNext.node.on('click', this.next, this);
+  }
+  override onOpened(): void {
+    this.show(0);
+  }
+
+  protected async show(step: number): Promise<void> {
+    this.step = step;
+    this.isTalking = true;
+    this.conversationNode.active = true;
+    const [speaker, listener] = step % 2 ? [this.second, this.first] : [this.first, this.second];
+    for (const role of [speaker, listener]) {
+      role.isTachieActive = role === speaker;
+      role.applyTachieActive();
+    }
+    this.conversation.init(this.speaker, true);
+    try {
+      await this.conversation.playAppearAsync();
+      await this.conversation.playConversationTyping(this.lines[step]!);
+    } catch (error) {
+      if (error !== SKIP) this.logger.warn(error);
+    }
+    this.isTalking = false;
+  }
+  /** A tap completes the line first, then ends it; the one after that moves on. */
+  private next(): void {
+    services.eventMgr.emit(EVT.TOUCH_BLANK);
+    if (this.isTalking) return;
+    if (this.step + 1 < this.lines.length) this.show(this.step + 1);
+    else this.close();
+  }
+}
