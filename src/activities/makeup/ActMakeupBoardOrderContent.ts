@@ -31,10 +31,18 @@ export class ActMakeupBoardOrderContent extends BaseComponent {
     this.scroll.scrollToOffset({ x: 0 });
     for (const order of services.moduleManager.actMakeupBoardModule.orders) this.add(order);
   }
+  /** Nobody knows what the server took: it tells its orders and the pass anew. */
+  private async reload(): Promise<void> {
+    const { actMakeupBoardModule: module } = services.moduleManager;
+    await module.loadSummary();
+    await module.loadOrders();
+    if (this.isValid) await this.initOrders();
+  }
   private add(order: OrderData): void {
     const others = this.node.findComponents(OrderGuest);
     const tray = this.node.add(this.orderTray.build()).getComponent(ActMakeupBoardOrderTray)!;
     tray.bind(order);
+    tray.whenFailed = () => this.reload();
     for (const detail of order.orderAttr!.orders) {
       const element = tray.thingContent.add(this.orderElem.build()).getComponent(OrderElement)!;
       element.bind(order, detail);

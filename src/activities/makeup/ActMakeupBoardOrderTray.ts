@@ -20,6 +20,8 @@ export class ActMakeupBoardOrderTray extends OrderTray {
   static override readonly type: string = 'ui.ActMakeupBoardOrderTray';
   rewardItems: readonly RewardItem[] = [];
   scoreIconInfos: readonly MakeUpOrderTrayScoreIconInfo[] = [];
+  /** the server may have taken the order all the same */
+  whenFailed: (() => void) | null = null;
 
   override bind(order: OrderData): void {
     super.bind(order);
@@ -57,7 +59,9 @@ export class ActMakeupBoardOrderTray extends OrderTray {
     const [isTaken, come] = await module.doOrderCommit(order, cells);
     if (!isTaken) {
       this.logger.error('doCommit fail.');
-      if (this.isValid) this.giveBack(BOARD_ID.MAKEUP);
+      if (!this.isValid) return;
+      this.giveBack(BOARD_ID.MAKEUP);
+      this.whenFailed?.();
       return;
     }
     if (this.isValid) {

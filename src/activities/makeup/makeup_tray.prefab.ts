@@ -5,11 +5,11 @@ import { smallRewardItem } from '../../wallet/rewards/rewardItemParts.ts';
 import { ActMakeupBoardOrderTray } from './ActMakeupBoardOrderTray.ts';
 import { THEMES, themes } from './themes.ts';
 
-const PAY = -75;
+const PAY = -68;
 
 export default prefab(() => {
   const rewardItems = [1, 2].map((i) => {
-    const item = smallRewardItem(`reward${i}`, { size: [58, 58] });
+    const item = smallRewardItem(`reward${i}`, { size: [50, 50] });
     item.node.find('back')!.active = false;
     return item;
   });
@@ -22,8 +22,8 @@ export default prefab(() => {
     },
     {
       parts: [
-        node('rewards', { y: PAY, size: [0, 58] }, [
-          make(Layout, { kind: 'row', gap: 22, grows: true }),
+        node('rewards', { y: PAY, size: [0, 50] }, [
+          make(Layout, { kind: 'row', gap: 26, grows: true }),
           ...rewardItems.map(({ node }) => node),
         ]),
       ],
