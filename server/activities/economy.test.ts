@@ -5,6 +5,7 @@ import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { Category } from '../content/Category.ts';
 import { chains } from '../content/chains.ts';
 import { findRow } from '../content/findRow.ts';
+import { makeupLevels, makeupTerms } from '../content/makeup.ts';
 import { memorialSteps } from '../content/memorial.ts';
 import { passLevels, passTerms } from '../content/pass.ts';
 import { producers } from '../content/producers.ts';
@@ -72,6 +73,12 @@ const deals: Deal[] = [
     passTerms.levels * passTerms.diamondsALevel,
     diamonds,
     passLevels.flatMap((level) => [level.free, ...level.paid]),
+  ],
+  [
+    'all levels of the makeup pass',
+    makeupLevels.length * makeupTerms.diamondsALevel,
+    diamonds,
+    makeupLevels.flatMap(({ rewards }) => rewards),
   ],
 ];
 

@@ -205,7 +205,7 @@ export const makeupPacks: Pack[] = [
 ];
 
 export const makeupTerms = {
-  diamondsALevel: 15,
+  diamondsALevel: 25,
   /** what the two passes add to the points of an order, in hundredths of a percent */
   bonus: [1000, 2000] as const,
   /** points for each reward in the boxes after the last level, and how many there are at most */
@@ -221,10 +221,10 @@ const turns: readonly [Prop, Prop, Prop][] = [
   [currency(Gold, 30), currency(Power, 60), currency(Gold, 160)],
 ];
 const prizes: Record<number, readonly [Prop, Prop, Prop]> = {
-  4: [currency(Diamond, 2), currency(Diamond, 40), thing(CHEST)],
-  9: [thing(SILK_BAG), thing(CHEST), currency(Diamond, 90)],
-  14: [currency(Gold, 120), currency(Diamond, 70), thing(CHEST, 2)],
-  19: [currency(Diamond, 5), suit(9), currency(Diamond, 200)],
+  4: [currency(Diamond, 2), currency(Diamond, 30), thing(CHEST)],
+  9: [thing(SILK_BAG), thing(CHEST), currency(Diamond, 60)],
+  14: [currency(Gold, 120), currency(Diamond, 50), thing(CHEST, 2)],
+  19: [currency(Diamond, 5), suit(9), currency(Diamond, 120)],
 };
 /** Twenty levels; all together ask for what a week of play brings. */
 export const makeupLevels = Array.from({ length: 20 }, (_, level) => ({

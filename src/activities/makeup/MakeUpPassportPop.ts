@@ -87,6 +87,10 @@ export class MakeUpPassportPop extends BasePop {
   override onBeforeClose(): void {
     services.timeManager.unregister(this, TIME_TYPE.SECOND);
   }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    services.timeManager.unregister(this, TIME_TYPE.SECOND);
+  }
   uniUpdate(): void {
     const { leftTimeSec } = this.module;
     if (leftTimeSec > 0) this.countDown.text = Formatter.formatTime_day(leftTimeSec);

@@ -142,7 +142,7 @@ test('gifts and activities take their places beside the orders', async () => {
   expect([giftNode.active, orderMask.width]).toEqual([false, 675]);
   expect(await change(11)).toEqual([true, 115, 565]);
   for (const module of [actTreasureModule, actMakeupBoardModule, bingoModule])
-    Object.assign(module, { isOnline: true });
+    Object.defineProperty(module, 'isOnline', { value: true });
   expect(await change(11, 12)).toEqual([true, 115, 106]);
   expect(await change()).toEqual([false, 0, 216]);
 });
