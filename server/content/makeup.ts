@@ -165,9 +165,12 @@ const rows = [...plan, plan[2]!, plan[1]!, plan[0]!];
 const { NORMAL, LOCKED_1, LOCKED_2 } = THING_STATUS;
 const statuses = [LOCKED_2, LOCKED_2, LOCKED_1, NORMAL, NORMAL, NORMAL, LOCKED_1, LOCKED_2, LOCKED_2];
 
+/** The producer of a look, and where its two chains begin. */
+export const makeupKinds = (look: number) => LOOKS[look - 1]!;
+
 /** The board on its first day: a producer in the middle, and around it things to merge free. */
 export const makeupStart = (look: number) => {
-  const [main, first, second] = LOOKS[look - 1]!;
+  const [main, first, second] = makeupKinds(look);
   return rows.flatMap((row, y) =>
     Array.from({ length: 7 }, (_, x) => {
       const [letter, level] = row.slice(2 * x, 2 * x + 2);

@@ -1,6 +1,7 @@
+import { makeupShops } from '../makeup/makeupShop.ts';
 import { fairShop } from '../memorial/fairShop.ts';
 import { mainShop } from './mainShop.ts';
 import type { Shop } from './Shop.ts';
 
 /** All shops. A new one is a table of goods with its opening times, and a line here. */
-export const shops: readonly Shop[] = [mainShop, fairShop];
+export const shops: readonly Shop[] = [mainShop, fairShop, ...makeupShops];

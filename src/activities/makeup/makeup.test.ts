@@ -71,6 +71,15 @@ const served = () => ({
   points: season().points,
 });
 
+test('its producer stands in the middle and costs no power', async () => {
+  const { game } = opened;
+  const { power } = game.dataManager.property;
+  const count = () => game.dataManager.getBoardDataByID(MAKEUP)!.thingsOnBoard.length;
+  const before = count();
+  for (let i = 0; i < 6; i++) await board.tap(31);
+  expect([count() - before >= 5, game.dataManager.property.power]).toEqual([true, power]);
+});
+
 test.each([1, 2, 3, 4, 5])('guests served over a line that fails leave both sides equal (%i)', async (seed) => {
   const { game, world } = opened;
   const random = seededRandom(seed);

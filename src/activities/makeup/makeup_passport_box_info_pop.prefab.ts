@@ -25,18 +25,14 @@ const probalityItem = prefab(() =>
 export default prefab(() => {
   const closeBtn = closeButton();
   const rewards = make(RewardLines, { prLine });
-  const emptyNode = node(
-    'empty',
-    { y: 250, size: [600, 60] },
-    label(textOf(['宝箱还是空的', 'The box is still empty']), look),
-  );
+  const emptyNode = node('empty', { size: [600, 60] }, label(textOf(['宝箱还是空的', 'The box is still empty']), look));
   const probalityItemParent = node('odds', { y: -70, size: [600, 0], anchor: [0.5, 1] }, [
     make(Layout, { gap: 6, grows: true }),
   ]);
   return node('makeup_passport_box_info_pop', { size }, [
     make(MakeUpPassportBoxInfoPop, { closeBtn, rewards, emptyNode, probalityItemParent, probalityItem }),
     panel({ size, title: label(textOf(['特权宝箱', 'Privilege Box']), titleLook), closeBtn }, [
-      heading(440, ['已积攒的奖励', 'Inside the box']),
+      heading(432, ['已积攒的奖励', 'Inside the box']),
       inset('inside', { y: 230, size: [676, 360] }, [
         emptyNode,
         node('rewards', { y: 170, size: [640, 0], anchor: [0.5, 1] }, [
