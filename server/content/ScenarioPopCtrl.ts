@@ -1,10 +1,10 @@
 import { DialogType, SCENARIO } from '../../src/net/schema/configEnums.ts';
 import type { Rows } from './Rows.ts';
 
-const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND, TOUCH_POWER, TOUCH_GOLD, TOUCH_DIAMOND } = SCENARIO;
+const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND, TOUCH_POWER, TOUCH_GOLD, TOUCH_DIAMOND, ENTER_MAKEUP } = SCENARIO;
 const { DG_IceBreakGiftPack, DG_PowerGiftPack, DG_GoldGiftPack, DG_DiamondGiftPack, DG_Shop_Tips } = DialogType;
 const { DG_Shop, DG_ChapterPack, DG_Daily_Special, DG_AdvertCollection, DG_Shelf_Special, DG_BlindBox } = DialogType;
-const { DG_PowerAdvert, DG_VIP, DG_Seven_Gift, DG_Wishing_Bottle } = DialogType;
+const { DG_PowerAdvert, DG_VIP, DG_Seven_Gift, DG_Wishing_Bottle, DG_Act_MakeUp_Passport } = DialogType;
 
 /** the block of tags that all players are in */
 const TagValue = 30001;
@@ -26,4 +26,5 @@ export const ScenarioPopCtrl: Rows<'ScenarioPopCtrl'> = [
   row(TOUCH_POWER, DG_PowerAdvert, DG_Shop),
   row(TOUCH_GOLD, DG_GoldGiftPack, DG_Shop),
   row(TOUCH_DIAMOND, DG_DiamondGiftPack, DG_Shop),
+  row(ENTER_MAKEUP, DG_Act_MakeUp_Passport),
 ];
