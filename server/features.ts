@@ -20,6 +20,7 @@ import { shelves } from './shelves/shelves.ts';
 import { signin } from './signin/signin.ts';
 import { invites } from './social/invites.ts';
 import { profile } from './social/profile.ts';
+import { treasure } from './treasure/treasure.ts';
 import { vip } from './vip/vip.ts';
 import { wallet } from './wallet/wallet.ts';
 
@@ -45,6 +46,7 @@ export const features = [
   activities,
   memorial,
   makeup,
+  treasure,
   offers,
   shelves,
   power,

@@ -11,6 +11,7 @@ export const opensAt = {
   memorial: 22,
   welcomePack: 24,
   makeup: 26,
+  treasure: 28,
   dailyPacks: 30,
   producerPacks: 36,
 } as const;

@@ -65,6 +65,7 @@ export const PopupDef = {
   /** the same for popups that are asked for by their id: the announcements */
   popid2ValidMap: {
     [PopupId.ACT_BOARD_ANNOUNCE]: () => services.moduleManager.actBoardModule.isAvailable(),
+    [PopupId.ACT_TREASURE_ANNOUNCE]: () => services.moduleManager.actTreasureModule.isAvailable(),
     [PopupId.ACT_MAKEUP_BOARD_ANNOUNCE]: () => services.moduleManager.actMakeupBoardModule.isAnnounceAvailable(),
   } as { readonly [id in PopupId]?: Check },
 

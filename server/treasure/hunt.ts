@@ -1,0 +1,65 @@
+import { BOARD_ID, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import type { ActTreasureOrder } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Account } from '../Account.ts';
+import { makeOrder } from '../activities/orderMaker.ts';
+import { isOver, type Share, shareOf } from '../activities/shares.ts';
+import type { Call } from '../Call.ts';
+import { tapsFor } from '../content/taps.ts';
+import { firstGifts, points, TAPS_A_COIN, tasks } from '../content/treasure.ts';
+import { Refusal } from '../Refusal.ts';
+import { pay } from '../wallet/pay.ts';
+
+export interface TreasureHunt extends Share {
+  /** steps of the climb, by their index */
+  claimed: number[];
+  /** one for each place */
+  orders: ActTreasureOrder[];
+}
+export interface TreasureState {
+  treasure: TreasureHunt | null;
+}
+
+const OWN = [
+  UniPropActType.UniPropActTypeTreasureLottery,
+  UniPropActType.UniPropActTypeTreasureOrderCoin,
+  UniPropActType.UniPropActTypeTreasureOrderScore,
+];
+/** How many tickets, order coins or points the player has. */
+export const held = ({ goods }: Account, id: UniPropActType): number => goods[UniPropType.UniPropTypeAct]?.[id] ?? 0;
+
+/** The player's hunt in the present run, or in the last one. */
+export function huntOf(call: Call): TreasureHunt | null {
+  const { account } = call;
+  account.treasure = shareOf(call, account.treasure, {
+    name: 'treasure',
+    isOwed: () => false,
+    begin(run) {
+      for (const id of OWN) delete account.goods[UniPropType.UniPropTypeAct]?.[id];
+      pay(account, [...firstGifts]);
+      return { run, claimed: [], orders: [] };
+    },
+  });
+  return account.treasure;
+}
+
+/** The hunt that goes on now, with a task at each place. */
+export function openHunt(call: Call): TreasureHunt {
+  const hunt = huntOf(call);
+  if (!hunt || isOver(hunt, call.now)) throw new Refusal(errcode.ERR_ACT_NOT_ONLINE);
+  hunt.orders = tasks.flatMap((_, place) => {
+    const task = hunt.orders.find(({ OrderChianId }) => OrderChianId === place + 1) ?? newTask(call, place);
+    return task.Duty.length ? task : []; // nobody makes such things yet
+  });
+  return hunt;
+}
+function newTask({ account, random }: Call, place: number): ActTreasureOrder {
+  const { pays, ...wish } = tasks[place]!;
+  const { OrderId, Duty } = makeOrder(account, random, { board: BOARD_ID.MAIN, ...wish });
+  const taps = tapsFor(Duty.flatMap(({ Thing, Count }) => Array<number>(Count).fill(Thing)));
+  return {
+    ...{ OrderId, OrderChianId: place + 1, Duty },
+    Rewards: [points(2 + Math.round(taps / 2)), ...pays] as ActTreasureOrder['Rewards'],
+    CostOrderCoin: 1 + Math.round(taps / TAPS_A_COIN),
+  };
+}

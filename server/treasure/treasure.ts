@@ -1,0 +1,68 @@
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { BOARD_ID, UniPropActType } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import { claimStep } from '../activities/ladder.ts';
+import { isOver } from '../activities/shares.ts';
+import { boardOf } from '../board/boards.ts';
+import { opensAt } from '../content/opensAt.ts';
+import { orderCoins, treasureSteps } from '../content/treasure.ts';
+import type { Feature } from '../Feature.ts';
+import { handIn } from '../orders/handIn.ts';
+import { Refusal } from '../Refusal.ts';
+import { pay } from '../wallet/pay.ts';
+import { held, huntOf, openHunt, type TreasureState } from './hunt.ts';
+
+const {
+  UniPropActTypeTreasureLottery: TICKETS,
+  UniPropActTypeTreasureOrderCoin: COINS,
+  UniPropActTypeTreasureOrderScore: POINTS,
+} = UniPropActType;
+
+export const treasure: Feature<TreasureState> = {
+  newState: () => ({ treasure: null }),
+  rules: {
+    [CMD.CMD_GET_ACT_TREASURE_STATUS_REQ](call) {
+      const { account, now } = call;
+      const hunt = huntOf(call);
+      if (!hunt) return {};
+      const isOpen = !isOver(hunt, now);
+      return {
+        ...{ Open: isOpen, UnlockStar: opensAt.treasure, StartTime: hunt.run.start, EndTime: hunt.run.end },
+        ...{ MyScore: held(account, POINTS), MyLottery: held(account, TICKETS), MyOrderCoin: held(account, COINS) },
+        ...{ ScoreProgress: hunt.claimed, Orders: isOpen ? openHunt(call).orders : [] },
+      };
+    },
+
+    [CMD.CMD_ACT_TREASURE_REWARD_CONFIG_REQ]: () => ({
+      List: treasureSteps.map(({ score, rewards, box }) => ({ Score: score, Rewards: rewards, TreasureIcon: box })),
+    }),
+
+    [CMD.CMD_SUBMIT_ACT_TREASURE_ORDER_REQ](call, { OrderChianId, OrderID, GridIDs, UseOrderCoin }) {
+      const { account } = call;
+      const hunt = openHunt(call);
+      const order = hunt.orders.find((one) => one.OrderChianId === OrderChianId && one.OrderId === OrderID);
+      if (!order) throw new Refusal(errcode.ERR_NO_SUCH_ORDER_TO_COMPLETE);
+      if (UseOrderCoin) {
+        const { CostOrderCoin } = order;
+        if (!CostOrderCoin || held(account, COINS) < CostOrderCoin) throw new Refusal(errcode.ERR_PROPERTY_NOT_ENOUGH);
+        pay(account, [orderCoins(-CostOrderCoin)]);
+      } else handIn(boardOf(account, BOARD_ID.MAIN), GridIDs, order.Duty);
+      hunt.orders.splice(hunt.orders.indexOf(order), 1);
+      const { RewardProps, CurrProps } = pay(account, order.Rewards);
+      return {
+        ...{ Orders: openHunt(call).orders, MyScore: held(account, POINTS), Rewards: RewardProps },
+        CurrProps: [...CurrProps, orderCoins(held(account, COINS))],
+      };
+    },
+
+    [CMD.CMD_GET_ACT_TREASURE_SCORE_REWARD_REQ](call, { ScoreRewardIndex }) {
+      const { account } = call;
+      const { claimed } = openHunt(call);
+      const { RewardProps, CurrProps } = pay(
+        account,
+        claimStep(treasureSteps, claimed, ScoreRewardIndex, held(account, POINTS)),
+      );
+      return { rewards: RewardProps, CurrProps };
+    },
+  },
+};
