@@ -13,6 +13,7 @@ import type { OrderDetail } from './OrderAttr.ts';
 import type { OrderData } from './OrderData.ts';
 
 /** A thing that hangs alone is larger, with its number beside it. */
+const AMONG = { width: 84, thing: { x: 0, y: 13, scale: 1 }, count: { x: 0, y: -34 }, fontSize: 26 };
 const ALONE = { width: 172, thing: { x: -28, y: -4, scale: 1.35 }, count: { x: 50, y: -4 }, fontSize: 36 };
 
 /** One required thing on an order card, with the things on the board that would do. */
@@ -43,13 +44,11 @@ export default class OrderElement extends BaseComponent implements DutyView {
     this._order = order;
     this._detail = detail;
     order.linkNode_E.push(this);
-    if (order.orderAttr?.orders.length === 1) this.standAlone();
-  }
-  private standAlone(): void {
-    this.node.width = ALONE.width;
-    Object.assign(this.thing, ALONE.thing);
-    Object.assign(this.count.node, ALONE.count);
-    this.count.fontSize = ALONE.fontSize;
+    const { width, thing, count, fontSize } = order.orderAttr?.orders.length === 1 ? ALONE : AMONG;
+    this.node.width = width;
+    Object.assign(this.thing, thing);
+    Object.assign(this.count.node, count);
+    this.count.fontSize = fontSize;
   }
   /** Shows the picture of what is wanted. */
   whenOrderUpdated(): Promise<void> {

@@ -37,10 +37,10 @@ export function orderBar(taskBubble: Prefab | null = null, orderEx: PassSlot | n
   content.attach(make(OrderContent, { orderTray, orderElem, taskBubble, orderUnlockTips, scroll, orderEx }));
   const size = [WIDTH, CARD.height + ABOVE + BELOW] as const;
   if (orderEx) content.attach(orderEx);
-  const orderMask = node('order_mask', { x: -WIDTH / 2, y: SHIFT, size, anchor: [0, 0.5] }, [make(Mask), content]);
-  node('order_scroll', { size: [WIDTH, CARD.height] }, [scroll, orderMask]);
+  const orderMask = node('order_mask', { y: SHIFT, size, anchor: [0, 0.5] }, [make(Mask), content]);
+  node('order_scroll', { size: [WIDTH, CARD.height], anchor: [0, 0.5] }, [scroll, orderMask]);
   return { orderNode: scroll, orderMask };
 }
 
 /** By itself, hidden until the modules are there. */
-export default prefab(() => Object.assign(orderBar().orderNode.node, { active: false }));
+export default prefab(() => Object.assign(orderBar().orderNode.node, { x: -WIDTH / 2, active: false }));

@@ -1,5 +1,6 @@
 import { PassportOrderContent } from '../../activities/passport/PassportOrderContent.ts';
 import passTray from '../../activities/passport/pass_tray.prefab.ts';
+import treasureTray from '../../activities/treasure/treasure_tray.prefab.ts';
 import { Gift } from '../../board/gifts/Gift.ts';
 import giftQueue from '../../board/gifts/gift_queue.prefab.ts';
 import { bagFigure, IDLE } from '../../board/screen/bagFigure.ts';
@@ -54,7 +55,7 @@ function garden() {
   ]);
 }
 
-/** Along the fence: the mascot, the gift queue as wide as there are gifts, and the orders. */
+/** Along the fence: the mascot, the gift queue as wide as there are gifts, the orders, and a task of the treasure hunt. */
 function head() {
   const { orderNode, orderMask } = orderBar(
     taskInOrder,
@@ -62,7 +63,8 @@ function head() {
   );
   const giftNode = giftQueue.build();
   const row = make(Layout, { kind: 'row' });
-  node('head', { y: 532 }, [node('lower', { size: [790, 200] }, [row, dog.build(), giftNode, orderNode.node])]);
+  const parts = [row, dog.build(), giftNode, orderNode.node, treasureTray.build()];
+  node('head', { y: 532 }, [node('lower', { size: [790, 200] }, parts)]);
   return { orderNode, orderMask, giftNode, gift: giftNode.findComponent(Gift)! };
 }
 

@@ -10,7 +10,8 @@ export interface DutyView {
 
 function ordersOf(boardId: BOARD_ID): (OrderData | null)[] {
   const { moduleManager, passportManager } = services;
-  if (boardId === BOARD_ID.MAIN) return [...moduleManager.orderModule.orders, passportManager.order];
+  if (boardId === BOARD_ID.MAIN)
+    return [...moduleManager.orderModule.orders, passportManager.order, moduleManager.actTreasureModule.curTaskOrder];
   if (boardId === BOARD_ID.MAKEUP) return moduleManager.actMakeupBoardModule.orders;
   return [];
 }

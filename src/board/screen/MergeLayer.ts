@@ -125,7 +125,8 @@ export class MergeLayer extends BaseComponent {
 
   private fitOrderMask(): void {
     const room = this.orderNode.node.parent!.width - MASCOT;
-    this.orderMask.width = this.orderNeighbours.reduce((left, neighbour) => left - neighbour.width(), room);
+    const width = this.orderNeighbours.reduce((left, neighbour) => left - neighbour.width(), room);
+    this.orderMask.width = this.orderNode.node.width = width; // what stands behind it in the row follows
   }
 
   /** Writes into the log whether cells, things and views agree. */
