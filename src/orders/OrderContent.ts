@@ -123,7 +123,7 @@ export class OrderContent extends ModuleView<OrderModule> {
   refreshOrderUnlockTips(): void {
     const { orderUnlockTips, module } = this;
     if (!orderUnlockTips) return;
-    const isDue = !module.orders.length && !services.passportManager.order?.linkNode;
+    const isDue = !module.orders.length && !services.passportManager.order?.linkNode?.isValid;
     if (isDue === orderUnlockTips.node.active) return;
     orderUnlockTips.node.active = isDue;
     if (!isDue) return;

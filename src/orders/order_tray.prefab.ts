@@ -1,3 +1,4 @@
+import '../engine/frames/activities.gen.ts';
 import '../engine/frames/orders.gen.ts';
 import type { ComponentClass, Props } from '../engine/Component.ts';
 import { Animation } from '../engine/motion/Animation.ts';
@@ -69,9 +70,10 @@ export function orderCard<Tray extends OrderTray>(
     node('count', { x: 20 }, count),
   ]);
   const crystalTopPass = node('crystal_top_pass', { y: PAY, active: false }, [
-    node('icon', { x: -58, size: [42, 42] }, [picture('property/1-1')]),
-    node('count', { x: -18 }, countPass),
-    node('point', { x: 48 }, point),
+    node('icon', { x: -62, size: [42, 42] }, [picture('property/1-1')]),
+    node('count', { x: -24 }, countPass),
+    node('pass', { x: 20, size: [44, 44] }, [picture('hud/pass')]),
+    node('point', { x: 58 }, point),
   ]);
   // the hint finger finds the button by this path
   const control = node('lay_node', {}, [
@@ -87,7 +89,7 @@ export function orderCard<Tray extends OrderTray>(
       node('shine', { size: [250, 220] }, [make(Sprite, { frame: 'effect/glow', color: 0xe9ffb0 })]),
     ]),
     thingContent,
-    node('pay', { y: PAY, size: [128, 46] }, [sliced('ui/counter')]),
+    node('pay', { y: PAY, size: [168, 46] }, [sliced('ui/counter')]),
     control,
     crystal_top,
     crystalTopPass,

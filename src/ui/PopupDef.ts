@@ -52,6 +52,7 @@ export const PopupDef = {
       const { sevenGiftModule } = services;
       return !!sevenGiftModule.getSevenGiftsInfo() && sevenGiftModule.IsGet() && !sevenGiftModule.signed_in;
     },
+    [DialogType.DG_Passport]: () => services.passportManager.isAvailable(),
     [DialogType.DG_Wishing_Bottle]: () => services.moduleManager.wishingBottleModule.isAvailable(),
     [DialogType.DG_VIP]: () => services.moduleManager.vipModule.isAvailable(),
     [DialogType.DG_Invite_Gift]: () => services.socialManager.isPopAvailable(),

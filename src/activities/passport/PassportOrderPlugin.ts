@@ -23,7 +23,10 @@ export class PassportOrderPlugin {
     moduleManager.orderModule.ctrl?.addOrderEx(order);
   }
   private removeCard(): void {
-    const card = services.passportManager.order?.linkNode;
-    if (card?.isValid) card.node.destroy();
+    const { moduleManager, passportManager } = services;
+    const card = passportManager.order?.linkNode;
+    if (!card?.isValid) return;
+    card.node.destroy();
+    moduleManager.orderModule.ctrl?.refreshOrderUnlockTips();
   }
 }

@@ -32,10 +32,14 @@ export default prefab(() => {
     node('time', { y: -20, size: [166, 40] }, time),
   ]);
   const orderNode = node('pass', { x: X, y: 6, size: [96, 96] }, [home, picture('hud/pass')]);
-  return orderCard(
+  const card = orderCard(
     'pass_tray',
     PassportOrderTray,
     { home, level: level[0], time: time[0], progress, progressNode, next, orderNode },
     { left: LEFT, parts: [orderNode, progressNode, next] },
   );
+  // its points always count, whatever common orders brought today
+  card.find('order_tray/crystal_top')!.active = false;
+  card.find('order_tray/crystal_top_pass')!.active = true;
+  return card;
 });

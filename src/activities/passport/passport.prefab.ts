@@ -20,7 +20,7 @@ import { PassportRewardLine } from './PassportRewardLine.ts';
 import rewardLine, { LINE } from './passport_reward_line.prefab.ts';
 
 const size = [760, 1390] as const;
-const VIEW = [662, 600] as const;
+const VIEW = [662, 650] as const;
 const GAP = 6;
 const BAR = 330;
 const action = (name: string, color: 'green' | 'orange' | 'blue', words: readonly [string, string]) =>
@@ -86,10 +86,10 @@ export default prefab(() => {
           ...label(textOf(['通行证奖励', 'With the Pass']), { fontSize: 32, color: colors.violet, overflow: 'shrink' }),
         ]),
       ]),
-      inset('levels', { y: -190, size: [VIEW[0] + 16, VIEW[1] + 12] }, [
+      inset('levels', { y: -215, size: [VIEW[0] + 16, VIEW[1] + 12] }, [
         node('view', { size: VIEW }, [scroll, make(Mask), list]),
       ]),
-      node('prize', { y: -405, active: false }, [
+      node('prize', { y: -452, active: false }, [
         make(Animation, { clips }),
         node('back', { size: [VIEW[0] + 20, LINE[1] + 14] }, [band('pass')]),
         huge,

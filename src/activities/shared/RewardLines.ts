@@ -18,17 +18,23 @@ export class RewardLines extends BaseComponent {
   prLine!: Prefab;
 
   show(rewards: readonly Reward[]): void {
-    const { node } = this;
+    const { logger, node } = this;
     const lines = Math.ceil(rewards.length / COLUMNS);
-    for (let i = node.children.length; i < lines; i++) node.add(this.prLine.build());
+    logger.warn('param: lines=', lines, 'present=', node.children.length);
+    for (let i = node.children.length; i < lines; i++) {
+      node.add(this.prLine.build());
+      logger.warn('create line: line=', i);
+    }
     for (const [i, line] of node.children.entries()) {
       line.active = i < lines;
+      logger.warn('line show: line=', i, line.active);
       if (!line.active) continue;
       for (const [column, cell] of line.findComponents(RewardItem).entries()) {
         const reward = rewards[i * COLUMNS + column];
         cell.node.active = !!reward;
         if (reward) cell.setUniProp(UniProp.fromPartial(reward));
         else cell.clear();
+        if (reward?.Type !== UniPropTypeProperty) logger.warn(reward ? 'fill: from=' : 'clear: from=', i, column);
       }
     }
   }
