@@ -17,11 +17,13 @@ import { label, text } from '../../ui/widgets/text.ts';
 import { activityPanel, band } from '../shared/looks.ts';
 import { PassportPop } from './PassportPop.ts';
 import { PassportRewardLine } from './PassportRewardLine.ts';
-import rewardLine, { LINE } from './passport_reward_line.prefab.ts';
+import rewardLine, { LINE, RAISED } from './passport_reward_line.prefab.ts';
 
 const size = [760, 1390] as const;
 const VIEW = [662, 650] as const;
 const GAP = 6;
+/** the next great prize has nothing to press, so it is lower than the other lines */
+const PRIZE = 130;
 const BAR = 330;
 const action = (name: string, color: 'green' | 'orange' | 'blue', words: readonly [string, string]) =>
   button(name, { color, size: [300, 104] }, label(textOf(words), captionLook(color, 38)));
@@ -51,6 +53,10 @@ export default prefab(() => {
   ]);
   const scroll = make(ScrollView, { content: list });
   const huge = rewardLine.build();
+  const prize = huge.getComponent(PassportRewardLine)!;
+  Object.assign(prize.closeBg, { y: RAISED, height: PRIZE });
+  prize.level.node.parent!.y = RAISED;
+  huge.y = -RAISED;
   const clips = {
     anim_tongxingzheng_down_in: slideIn('bottom', 0.25, 200),
     anim_tongxingzheng_down_out: slideOut('bottom', 0.2, 200),
@@ -59,7 +65,7 @@ export default prefab(() => {
     make(PassportPop, {
       ...{ closeBtn, help, buy, exchange, getAll, cd, levelProgress, full, scroll, content, screen, rewardLine },
       ...{ curLevel: curLevel[0], curScore: curScore[0], maxScore: maxScore[0] },
-      ...{ huge: huge.getComponent(PassportRewardLine)!, line: [LINE[1], GAP] },
+      ...{ huge: prize, line: [LINE[1], GAP] },
     }),
     activityPanel({ look: 'pass', size, title: i18nKeys.NEW_FUN_UNLOCK_PASS, closeBtn }, [
       node('help', { x: -320, y: 610, size: [60, 60] }, [help, picture('ui/info')]),
@@ -89,9 +95,9 @@ export default prefab(() => {
       inset('levels', { y: -215, size: [VIEW[0] + 16, VIEW[1] + 12] }, [
         node('view', { size: VIEW }, [scroll, make(Mask), list]),
       ]),
-      node('prize', { y: -452, active: false }, [
+      node('prize', { y: -478, active: false }, [
         make(Animation, { clips }),
-        node('back', { size: [VIEW[0] + 20, LINE[1] + 14] }, [band('pass')]),
+        node('back', { size: [VIEW[0] + 20, PRIZE + 16] }, [band('pass')]),
         huge,
       ]),
       node('actions', { y: -618 }, [

@@ -13,7 +13,7 @@ import prLine from '../shared/reward_line.prefab.ts';
 import { PassportBuyPop } from './PassportBuyPop.ts';
 
 const size = [750, 1300] as const;
-const VIEW = [660, 560] as const;
+const VIEW = [660, 622] as const;
 
 export default prefab(() => {
   const closeBtn = closeButton();
@@ -31,7 +31,7 @@ export default prefab(() => {
   return node('passport_buy', { size }, [
     make(PassportBuyPop, { closeBtn, cut, content, buy }),
     activityPanel({ look: 'pass', size, title: ['开通通行证', 'Get the Season Pass'], closeBtn }, [
-      inset('rewards', { y: -134, size: [VIEW[0] + 16, VIEW[1] + 12] }, [
+      inset('rewards', { y: -102, size: [VIEW[0] + 16, VIEW[1] + 12] }, [
         node('view', { size: VIEW }, [scroll, make(Mask), list]),
       ]),
       ...[old.node, buy.node],

@@ -12,7 +12,7 @@ import { PassportRewardLine } from './PassportRewardLine.ts';
 export const LINE = [650, 184] as const;
 const CELL = 100;
 /** how high the rewards stand above the middle, with the button below them */
-const RAISED = 34;
+export const RAISED = 34;
 const tinted = (color: number) => Object.assign(sliced('ui/cell'), { color });
 
 function side(name: string, x: number, cells: number) {
