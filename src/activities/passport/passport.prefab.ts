@@ -67,7 +67,7 @@ export default prefab(() => {
       ...{ curLevel: curLevel[0], curScore: curScore[0], maxScore: maxScore[0] },
       ...{ huge: prize, line: [LINE[1], GAP] },
     }),
-    activityPanel({ look: 'pass', size, title: i18nKeys.NEW_FUN_UNLOCK_PASS, closeBtn }, [
+    activityPanel({ look: 'pass', size, title: ['庄园通行证', 'Season Pass'], closeBtn }, [
       node('help', { x: -320, y: 610, size: [60, 60] }, [help, picture('ui/info')]),
       node('level', { x: -124, y: 196, size: [BAR, 40] }, [
         levelProgress,

@@ -5,8 +5,10 @@ import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { CMD } from '../../net/schema/CMD.ts';
+import { DialogType } from '../../net/schema/configEnums.ts';
 import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
+import { PopupDef } from '../../ui/PopupDef.ts';
 import { PassportBuyPop } from './PassportBuyPop.ts';
 import { PassportLevelupPop } from './PassportLevelupPop.ts';
 import { PassportPop } from './PassportPop.ts';
@@ -157,4 +159,12 @@ test('a season that ends more than a day after it was last heard of takes its ca
   pass().uniUpdate(left);
   await world.pass(5);
   expect(card.isValid).toBe(false);
+});
+
+test('the pass is offered by itself until the player has seen it', async () => {
+  const { game, world } = opened;
+  const isOffered = PopupDef.type2ValidMap[DialogType.DG_Passport]!;
+  const before = isOffered();
+  await world.finish(game.popupManager!.open(PopupId.PASSPORT));
+  expect([before, isOffered()]).toEqual([true, false]);
 });
