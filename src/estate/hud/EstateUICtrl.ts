@@ -23,6 +23,7 @@ import type { StarProgressIndicator } from '../stars/StarProgressIndicator.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
 import type { EstateHud } from '../view/neighbours.ts';
 import type { BaseEstateBtnGroup } from './BaseEstateBtnGroup.ts';
+import { EstateRightBtnGroup } from './EstateRightBtnGroup.ts';
 
 const LEFT = { in: 'anim_ui_left_01_in', out: 'anim_ui_left_02_out' };
 const RIGHT = { in: 'anim_ui_right_01_in', out: 'anim_ui_right_02_out' };
@@ -195,6 +196,9 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
 
   // ---- panels
 
+  get isPanelOpen(): boolean {
+    return this.rightGroup.getComponent(EstateRightBtnGroup)!.frame.node.activeInTree;
+  }
   showTaskDetailPanel(task: TaskItem): void {
     services.popupManager?.open(PopupId.TASK_DETAIL, { data: { task } });
   }

@@ -6,6 +6,8 @@ import type { EstateUnit } from '../units/EstateUnit.ts';
 /** What the scene asks of the buttons and panels around it. */
 export interface EstateHud extends Component {
   readonly btnGotoMerge: Component;
+  /** whether the panel of the player lies over the estate */
+  readonly isPanelOpen: boolean;
   initialize(): Promise<void>;
   showUI(): void;
   hideUI(): void;

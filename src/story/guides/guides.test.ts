@@ -5,7 +5,9 @@ import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { Camera } from '../../engine/Camera.ts';
+import type { Component } from '../../engine/Component.ts';
 import { Node } from '../../engine/Node.ts';
+import { EstateRightBtnGroup } from '../../estate/hud/EstateRightBtnGroup.ts';
 import { UserGuidesType } from '../../net/schema/enums.ts';
 import { HintList } from './HintList.ts';
 import type { LightGuidePop } from './LightGuidePop.ts';
@@ -115,11 +117,19 @@ test('two announcements show one after the other, each once, and the button belo
   expect(game.account.guidesDone).toMatchObject({ [GalleryUnlock]: true, [RankUnlock]: true });
 });
 
-test('no finger points at the estate while the player chooses a skin', async () => {
-  const { game, world } = scene;
+test('no finger points at the estate while the panel of the player is open, or while he chooses a skin', async () => {
+  const { game, world, scene: root } = scene;
   game.dataManager.property.crystal = 5000;
   game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
   await world.until(() => manager().curGuideType === E_Guide.estate_two);
+  const { more, handle } = root.findComponent(EstateRightBtnGroup)!;
+  const tap = ({ node }: Component) => world.tap(Camera.of(node)!.toScreen(node.worldPosition));
+  await tap(more);
+  await world.pass(4);
+  expect(manager().curGuideType).toBe(E_Guide.none);
+  await tap(handle);
+  await world.until(() => manager().curGuideType === E_Guide.estate_two);
+
   const unit = game.estateManager.loadedStageView!.getUnitById('arch')!;
   manager().onTouchStart();
   game.eventMgr.emit(EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL, unit);

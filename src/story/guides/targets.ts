@@ -44,6 +44,7 @@ export function findEstateTarget(nodes: ReadonlyMap<E_Guide, Node>): EstateTarge
   };
   const toBoard = entered(E_Guide.goMerge);
   if (!toBoard) return null; // the player chooses a skin, and all that leads on is hidden
+  if (estateManager.viewCtrl?.uiCtrl?.isPanelOpen) return null; // the finger would cover its buttons
   const next = entered(E_Guide.estate_next_stage);
   if (next) return { hint: E_Guide.estate_next_stage, node: next };
   const bubble = estateManager.viewCtrl?._taskBubbles.find(
