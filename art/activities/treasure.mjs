@@ -13,6 +13,7 @@ import {
   linear,
   many,
   puffed,
+  sliced,
   star,
   svg,
 } from '../kit/draw.mjs';
@@ -141,11 +142,34 @@ const boxes = Object.fromEntries(
   ]),
 );
 
+/** In the middle of the stem, and what rises in it with the points. */
+const tube = (drawing) => sliced(16, svg(36, 48, drawing));
+const groove = tube(
+  `${bean(2, 2, 32, 44, 16, '#2f7a2c', "opacity='.55'")}${bean(5, 6, 26, 37, 13, '#1d5a24', "opacity='.45'")}`,
+);
+const sap = tube(`${bean(3, 3, 30, 42, 15, across('#fff6c0', '#ffd752', '#f09a1e'))}${shine('M11 16V32', 5, 0.8)}`);
+/** Larger and softer than those over the garden. */
+const puffs = (circles) =>
+  `<g fill='#b9d9f5' transform='translate(0 9)'>${circles}</g><g fill='${down('#ffffff', '#f3f9ff', '#d8eafb')}'>${circles}</g>`;
+const cloud = (...circles) =>
+  svg(
+    420,
+    200,
+    puffs(
+      circles.map(([x, y, r]) => `<circle cx='${x}' cy='${y}' r='${r}'/>`).join('') +
+        bean(34, 118, 352, 56, 28, 'inherit').replace("fill='inherit'", ''),
+    ),
+  );
+
 export const treasure = {
   ...Object.fromEntries(Object.entries(panda).map(([name, drawing]) => [`treasure/panda_${name}`, drawing])),
   'treasure/bamboo': bamboo,
   'treasure/ledge': ledge,
   'treasure/tag': tag,
+  'treasure/groove': groove,
+  'treasure/sap': sap,
+  'treasure/cloud_1': cloud([110, 120, 52], [190, 84, 74], [282, 100, 60], [340, 134, 40], [62, 142, 32]),
+  'treasure/cloud_2': cloud([90, 132, 42], [150, 104, 54], [240, 82, 66], [318, 116, 52]),
   ...boxes,
 };
 

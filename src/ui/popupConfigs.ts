@@ -19,6 +19,12 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   // a touch beside it would leave the reward for later
   act_board_result_pop: { isCloseOnModalTouch: false, useDefaultInAnimation: false, useDefaultOutAnimation: false },
 
+  // a main view by itself, which the curtain covers when it comes and goes
+  act_treasure_view: {
+    ...anew,
+    ...{ isModal: false, useDefaultInAnimation: false, useDefaultOutAnimation: false },
+  },
+
   // built anew for every opening, and large or with changing prefabs
   vip_info: anew,
   role_dress_view: anew,

@@ -34,6 +34,14 @@ function once(reply: object | null | undefined, take: () => Taken): Taken {
   return taken;
 }
 
+/** Some of a reward that the player has already, to be shown by itself. */
+export function takenFrom(rewards: readonly UniProp[], isShown: (prop: UniProp) => boolean): readonly UniProp[] {
+  const some = rewards.filter(isShown);
+  const taken = known.get(rewards);
+  if (taken) known.set(some, taken);
+  return some;
+}
+
 /**
  * Gives the player what a reply brought, once for each list of rewards; the effect layer shows it, now or later. Totals
  * that are an empty list follow from the rewards.

@@ -125,12 +125,13 @@ export class ActTreasureModule extends TimedActivity {
       requestBody: {},
       retryTimes: ATTEMPTS,
     });
-    this.isOpen = isSuccess && reply.Open;
-    this.unlockStar = isSuccess ? reply.UnlockStar : 0;
     if (isSuccess) this.take(reply);
+    else [this.isOpen, this.unlockStar] = [false, 0];
     return isSuccess;
   }
-  private take(state: GetActTreasureStatusRsp): void {
+  take(state: GetActTreasureStatusRsp): void {
+    this.isOpen = state.Open;
+    this.unlockStar = state.UnlockStar;
     this.startTime = state.StartTime;
     this.endTime = state.EndTime;
     this.myScore = state.MyScore;

@@ -1,7 +1,14 @@
 import { bottleHelp } from '../../activities/bottle/bottleHelp.ts';
 import { makeupHelp } from '../../activities/makeup/makeupHelp.ts';
+import { treasureHelp } from '../../activities/treasure/treasureHelp.ts';
 import { prefab } from '../../engine/prefab.ts';
 import { helpShow } from '../../ui/notices/helpShow.ts';
 
 /** A feature with a help button adds its animation here, by the name that its button asks for. */
-export default prefab(() => helpShow({ wishing_bottle_readme: bottleHelp, make_up_passport_readme: makeupHelp }));
+export default prefab(() =>
+  helpShow({
+    wishing_bottle_readme: bottleHelp,
+    make_up_passport_readme: makeupHelp,
+    act_treasure_readme: treasureHelp,
+  }),
+);

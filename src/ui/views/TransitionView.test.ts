@@ -44,6 +44,7 @@ beforeEach(async () => {
     emit(...event);
   });
   vi.spyOn(moduleManager.mergeModule, 'setCurBoardAsync').mockImplementation(async (board) => void boards.push(board));
+  vi.spyOn(moduleManager.actTreasureModule, 'openActTreasureView').mockResolvedValue();
   vi.spyOn(popupManager!.broker, 'arise').mockImplementation(async (scenario) => void scenarios.push(scenario));
 });
 

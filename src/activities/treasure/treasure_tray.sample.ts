@@ -1,0 +1,3 @@
+import { sampleHunt } from './sampleHunt.ts';
+
+export default () => sampleHunt(2);
