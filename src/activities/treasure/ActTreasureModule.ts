@@ -233,7 +233,7 @@ export class ActTreasureModule extends TimedActivity {
     }
     return order.orderAttr.orders.flatMap(({ id, count }) =>
       board.thingsOnBoard
-        .filter((thing) => thing.id === id && thing.isNormal && thing.isOnBoard)
+        .filter((thing) => thing.id === id && thing.isNormal && thing.isOnBoard && !thing.isUsing)
         .slice(0, count)
         .map(({ gridIndex }) => gridIndex),
     );
@@ -325,8 +325,9 @@ export class ActTreasureModule extends TimedActivity {
   }
   async openActTreasureView(): Promise<void> {
     await this.loadSummary();
-    await services.popupManager?.open(PopupId.ACT_TREASURE_VIEW);
-    services.storeManager.setItem(JOINED, '1');
+    if (!this.scoreRewardConfigs.length) await this.loadLadder(); // the line may have failed at the login
+    const isShown = (await services.popupManager?.open(PopupId.ACT_TREASURE_VIEW)) !== null;
+    if (isShown) services.storeManager.setItem(JOINED, '1');
     await TCContext.waitSeconds(0.1);
   }
   /** Leads to the main board, also when the view is only just opening. */

@@ -1,3 +1,4 @@
+import { AudioName } from '../../core/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -34,6 +35,7 @@ export class ActTreasureTask extends BaseComponent {
   /** of tickets, order coins and points */
   propSpriteFrames: readonly Picture[] = [];
   private collectNodes: CollectNodes = new Map();
+  private isPaying = false;
 
   private get module() {
     return services.moduleManager.actTreasureModule;
@@ -42,12 +44,19 @@ export class ActTreasureTask extends BaseComponent {
   protected onLoad(): void {
     this.btnOrderCoinAdd.node.on('click', this.openShop, this);
     this.onEvent(EVT.ACT_TREASURE_MY_ORDER_COIN_CHANGED, this.showCoins);
+    for (const { node } of this.taskItems.flatMap((row) => [row.btnGo, row.btnClaim, row.btnBuy]))
+      node.on('click', () => services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK), this);
   }
   private openShop(): void {
     services.popupManager?.open(PopupId.ACT_TREASURE_SHOP_POP);
   }
-  showCoins(): void {
+  private showCoins(): void {
     this.orderCoinNumLb.text = String(this.module.myOrderCoin);
+  }
+  /** The hunt's state has come anew. A task that is being paid stays until its rewards have flown. */
+  refresh(): void {
+    if (this.isPaying) this.showCoins();
+    else this.initView();
   }
 
   initView(): void {
@@ -79,20 +88,23 @@ export class ActTreasureTask extends BaseComponent {
     const { eventMgr, gm } = services;
     let hasPoints = false;
     gm.blockInput(true);
+    this.isPaying = true;
     try {
       const [isPaid, rewards] = await this.module.submitActTreasureOrder(row.taskOrder, useOrderCoin);
       if (isPaid && rewards && this.isValid) {
         await this.playRewards(rewards, row);
         hasPoints = rewards.some(isPoints);
       }
-      if (this.isValid) this.initView();
     } catch (error) {
       this.logger.error(name, error);
     } finally {
       gm.blockInput(false);
+      this.isPaying = false;
     }
+    if (!this.isValid) return;
+    this.initView();
     // the step that follows keeps touches away by itself
-    if (hasPoints && this.isValid) eventMgr.emit(EVT.ACT_TREASURE_MY_SCORE_CHANGED, true);
+    if (hasPoints) eventMgr.emit(EVT.ACT_TREASURE_MY_SCORE_CHANGED, true);
   }
 
   /** One after the other, the points at last. */

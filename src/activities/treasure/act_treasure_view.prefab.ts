@@ -1,7 +1,7 @@
 import '../../engine/frames/activities.gen.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
-import { beat, breathe, glow } from '../../engine/motion/clips.ts';
+import { beat, glow } from '../../engine/motion/clips.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
@@ -132,7 +132,7 @@ export default prefab(() => {
   Object.assign(btnInfo.node, { x: 342, y: -14 });
   Object.assign(btnGift.node, { x: 342, y: -130 });
   Object.assign(btnTreasure.node, { x: 342, y: -246 });
-  btnTreasure.node.attach(make(Animation, { clips: { breathe: breathe(2.2, 1.05) } }));
+  btnTreasure.node.attach(make(Animation, { clips: { beat: beat(0.3, 1.2) } }));
   const time = label('', { fontSize: 28, overflow: 'shrink' });
   const top = node('top', { size: [790, 64] }, [
     make(Widget, { top: 14, centerX: 0, clear: true }),
