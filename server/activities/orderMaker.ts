@@ -13,19 +13,21 @@ interface Wish {
   taps: readonly [least: number, most: number];
   /** how many kinds of things, 1 if it isn't said */
   kinds?: number;
+  /** kinds that other orders ask for already */
+  except?: readonly number[];
 }
 
 /** nobody gives away producers, their parts or what he can use himself */
 const useful = new Set(content.Thing.flatMap(({ Category, Produce, Use }) => (Produce || Use ? Category! : [])));
 
 /** Things that the player's producers can bring; the order that asks for them gets a number that none had before. */
-export function makeOrder(account: Account, random: () => number, { board, taps, kinds = 1 }: Wish) {
+export function makeOrder(account: Account, random: () => number, { board, taps, kinds = 1, except = [] }: Wish) {
   const [least, most] = taps.map((count) => count / kinds) as [number, number];
   const produced = producedCategories(account, board);
   const possible = chains
     .filter(({ category }) => produced.has(category) && !useful.has(category))
     .flatMap(({ firstId, levels }) => levels.map((_, i) => ({ kind: firstId + i, cost: tapsFor([firstId + i]) })))
-    .filter(({ cost }) => cost <= most);
+    .filter(({ kind, cost }) => cost <= most && !except.includes(kind));
   const Duty: Pick<OrderDuty, 'Thing' | 'Count'>[] = [];
   for (let i = 0; i < kinds && possible.length; i++) {
     const [{ kind, cost }] = possible.splice(Math.floor(random() * possible.length), 1) as [(typeof possible)[0]];

@@ -14,6 +14,8 @@ const thing = (ID: number, Num = 1): Prop => ({
   ...{ Type: UniPropType.UniPropTypeThing, ID, Num },
   BoardID: BOARD_ID.MAIN,
 });
+/** what one wears on an expedition */
+const EXPLORER: Prop = { Type: UniPropType.UniPropDressSuit, ID: 13, Num: 1 };
 const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const tickets = ofHunt(UniPropActType.UniPropActTypeTreasureLottery);
@@ -23,7 +25,7 @@ export const points = ofHunt(UniPropActType.UniPropActTypeTreasureOrderScore);
 /** The tasks side by side, from a quick one to one for an evening: the taps they take, and what they pay beside points. */
 export const tasks: readonly { taps: readonly [number, number]; kinds: number; pays: readonly Prop[] }[] = [
   { taps: [4, 10], kinds: 1, pays: [currency(Gold, 5)] },
-  { taps: [8, 24], kinds: 1, pays: [tickets(1)] },
+  { taps: [8, 24], kinds: 1, pays: [currency(Gold, 12)] },
   { taps: [16, 48], kinds: 2, pays: [tickets(1), currency(Gold, 15)] },
   { taps: [32, 90], kinds: 2, pays: [tickets(2), currency(Power, 10)] },
 ];
@@ -47,5 +49,9 @@ export const treasureSteps: readonly (Step & { box: number })[] = [
   { score: 230, box: WOOD, rewards: [tickets(3), currency(Gold, 100)] },
   { score: 290, box: WOOD, rewards: [currency(Power, 60), orderCoins(8)] },
   { score: 360, box: SILVER, rewards: [thing(CHEST), currency(Gold, 150)] },
-  { score: 450, box: GOLDEN, rewards: [currency(Diamond, 30), thing(CHEST), tickets(5), currency(Gold, 300)] },
+  {
+    score: 450,
+    box: GOLDEN,
+    rewards: [EXPLORER, currency(Diamond, 30), thing(CHEST), tickets(5), currency(Gold, 300)],
+  },
 ];

@@ -47,15 +47,18 @@ export function huntOf(call: Call): TreasureHunt | null {
 export function openHunt(call: Call): TreasureHunt {
   const hunt = huntOf(call);
   if (!hunt || isOver(hunt, call.now)) throw new Refusal(errcode.ERR_ACT_NOT_ONLINE);
-  hunt.orders = tasks.flatMap((_, place) => {
-    const task = hunt.orders.find(({ OrderChianId }) => OrderChianId === place + 1) ?? newTask(call, place);
-    return task.Duty.length ? task : []; // nobody makes such things yet
-  });
+  for (const place of tasks.keys()) {
+    if (hunt.orders.some(({ OrderChianId }) => OrderChianId === place + 1)) continue;
+    const task = newTask(call, place, hunt.orders);
+    if (task.Duty.length) hunt.orders.push(task); // else the player makes no such things yet
+  }
+  hunt.orders.sort((a, b) => a.OrderChianId - b.OrderChianId);
   return hunt;
 }
-function newTask({ account, random }: Call, place: number): ActTreasureOrder {
+function newTask({ account, random }: Call, place: number, others: readonly ActTreasureOrder[]): ActTreasureOrder {
   const { pays, ...wish } = tasks[place]!;
-  const { OrderId, Duty } = makeOrder(account, random, { board: BOARD_ID.MAIN, ...wish });
+  const except = others.flatMap(({ Duty }) => Duty.map(({ Thing }) => Thing));
+  const { OrderId, Duty } = makeOrder(account, random, { board: BOARD_ID.MAIN, except, ...wish });
   const taps = tapsFor(Duty.flatMap(({ Thing, Count }) => Array<number>(Count).fill(Thing)));
   return {
     ...{ OrderId, OrderChianId: place + 1, Duty },
