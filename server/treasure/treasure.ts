@@ -58,6 +58,8 @@ export const treasure: Feature<TreasureState> = {
     [CMD.CMD_GET_ACT_TREASURE_SCORE_REWARD_REQ](call, { ScoreRewardIndex }) {
       const { account } = call;
       const { claimed } = openHunt(call);
+      // the panda leaves none out
+      if (ScoreRewardIndex !== claimed.length) throw new Refusal(errcode.ERR_REWARD_ALREADY_CLAIMED);
       const { RewardProps, CurrProps } = pay(
         account,
         claimStep(treasureSteps, claimed, ScoreRewardIndex, held(account, POINTS)),

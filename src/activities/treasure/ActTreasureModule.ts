@@ -74,9 +74,8 @@ export class ActTreasureModule extends TimedActivity {
   /** the next step to claim */
   curScoreStep = 0;
 
-  private isClaiming = false;
-  private isSubmitting = false;
-  private isDrawing = false;
+  /** requests that wait for their answers, of which there is one of each kind at a time */
+  private readonly pending = new Set<CMD>();
 
   override init(): void {
     if (!this.isSwitchedOn) return;
@@ -166,9 +165,24 @@ export class ActTreasureModule extends TimedActivity {
     }
   }
   /** Nobody knows what the server did: it tells what the player has now. */
-  private async catchUp(): Promise<void> {
+  private async catchUp(): Promise<null> {
     reloadPossessions();
     await this.loadSummary();
+    return null;
+  }
+
+  /** Runs a request unless one of its kind waits; null when it does, or when this one breaks down. */
+  private async alone<T>(command: CMD, run: () => Promise<T>): Promise<T | null> {
+    if (this.pending.has(command)) return null;
+    this.pending.add(command);
+    try {
+      return await run();
+    } catch (error) {
+      this.logger.warn(error);
+      return null;
+    } finally {
+      this.pending.delete(command);
+    }
   }
 
   // ---- its tasks
@@ -214,8 +228,7 @@ export class ActTreasureModule extends TimedActivity {
   async submitActTreasureOrder(order: ActTreasureOrderData, useOrderCoin: boolean): Promise<Claim> {
     const { id, orderChianId } = order.orderAttr;
     if (useOrderCoin) return this.submitOrder(orderChianId, id, [], true);
-    if (this.isSubmitting) return [false, null];
-    const cells = this.cellsFor(order);
+    const cells = this.pending.has(CMD.CMD_SUBMIT_ACT_TREASURE_ORDER_REQ) ? null : this.cellsFor(order);
     if (!cells) return [false, null];
     const paid = await handIn(BOARD_ID.MAIN, cells, async () => {
       const [isPaid, rewards] = await this.submitOrder(orderChianId, id, cells, false);
@@ -245,23 +258,21 @@ export class ActTreasureModule extends TimedActivity {
     GridIDs: readonly number[],
     UseOrderCoin: boolean,
   ): Promise<Claim> {
-    if (this.isSubmitting) return [false, null];
-    this.isSubmitting = true;
-    const [isSuccess, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_SUBMIT_ACT_TREASURE_ORDER_REQ,
-      requestBody: { OrderChianId, OrderID, GridIDs: [...GridIDs], UseOrderCoin },
-      retryTimes: ATTEMPTS,
+    const requestCMD = CMD.CMD_SUBMIT_ACT_TREASURE_ORDER_REQ;
+    const rewards = await this.alone(requestCMD, async () => {
+      const [isSuccess, reply] = await services.networkManager.sendReceive({
+        requestCMD,
+        requestBody: { OrderChianId, OrderID, GridIDs: [...GridIDs], UseOrderCoin },
+        retryTimes: ATTEMPTS,
+      });
+      if (!isSuccess) return this.catchUp();
+      this._initOrders(reply.Orders);
+      this.myScore = reply.MyScore;
+      services.dataManager.receiveUserPropChanged(reply.CurrProps, reply.Rewards, false);
+      this._updateActProps(reply.CurrProps);
+      return reply.Rewards;
     });
-    this.isSubmitting = false;
-    if (!isSuccess) {
-      await this.catchUp();
-      return [false, null];
-    }
-    this._initOrders(reply.Orders);
-    this.myScore = reply.MyScore;
-    services.dataManager.receiveUserPropChanged(reply.CurrProps, reply.Rewards, false);
-    this._updateActProps(reply.CurrProps);
-    return [true, reply.Rewards];
+    return [!!rewards, rewards];
   }
 
   // ---- its steps
@@ -275,23 +286,21 @@ export class ActTreasureModule extends TimedActivity {
   }
   /** Claims the next step. Its rewards are the player's at once; who shows them tells their counters. */
   async getScoreReward(): Promise<Claim> {
-    if (this.isClaiming) return [false, null];
-    this.isClaiming = true;
-    const [isSuccess, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_GET_ACT_TREASURE_SCORE_REWARD_REQ,
-      requestBody: { ScoreRewardIndex: this.curScoreStep },
-      retryTimes: ATTEMPTS,
+    const requestCMD = CMD.CMD_GET_ACT_TREASURE_SCORE_REWARD_REQ;
+    const rewards = await this.alone(requestCMD, async () => {
+      const [isSuccess, reply] = await services.networkManager.sendReceive({
+        requestCMD,
+        requestBody: { ScoreRewardIndex: this.curScoreStep },
+        retryTimes: ATTEMPTS,
+      });
+      if (!isSuccess) return this.catchUp();
+      this.stepRewardStatus.set(this.curScoreStep, true);
+      this.curScoreStep++;
+      services.dataManager.receiveUserPropChanged(reply.CurrProps, reply.rewards, false, false);
+      this._updateActProps(reply.CurrProps);
+      return reply.rewards;
     });
-    this.isClaiming = false;
-    if (!isSuccess) {
-      await this.catchUp();
-      return [false, null];
-    }
-    this.stepRewardStatus.set(this.curScoreStep, true);
-    this.curScoreStep++;
-    services.dataManager.receiveUserPropChanged(reply.CurrProps, reply.rewards, false, false);
-    this._updateActProps(reply.CurrProps);
-    return [true, reply.rewards];
+    return [!!rewards, rewards];
   }
 
   // ---- its lottery
@@ -301,21 +310,22 @@ export class ActTreasureModule extends TimedActivity {
     DrawTimes: number,
     PropTimes: number,
   ): Promise<[isDrawn: true, reply: ActTreasureLotteryRsp] | [isDrawn: false, reason: FailReason | null]> {
-    if (this.isDrawing) return [false, null];
-    this.isDrawing = true;
-    const [isSuccess, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_ACT_TREASURE_LOTTERY_REQ,
-      requestBody: { DrawTimes, PropTimes },
-      retryTimes: 1,
-      totalTimeoutSec: 10,
+    const requestCMD = CMD.CMD_ACT_TREASURE_LOTTERY_REQ;
+    const answer = await this.alone(requestCMD, async () => {
+      const answer = await services.networkManager.sendReceive({
+        requestCMD,
+        requestBody: { DrawTimes, PropTimes },
+        retryTimes: 1,
+        totalTimeoutSec: 10,
+      });
+      const [isSuccess, reply] = answer;
+      if (isSuccess) this.myLottery = reply.PropLeft;
+      else await this.catchUp();
+      return answer;
     });
-    this.isDrawing = false;
-    if (!isSuccess) {
-      this.catchUp();
-      return [false, reply];
-    }
-    this.myLottery = reply.PropLeft;
-    return [true, reply];
+    if (!answer) return [false, null];
+    const [isSuccess, reply] = answer;
+    return isSuccess ? [true, reply] : [false, reply];
   }
 
   // ---- its view

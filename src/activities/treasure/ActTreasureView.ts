@@ -6,6 +6,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/TimeManager.ts';
 import type { Label } from '../../engine/Label.ts';
+import type { Point } from '../../engine/math.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
@@ -204,7 +205,7 @@ export class ActTreasureView extends BasePop {
     this.showRewards(rewards, step?.boxNode.worldPosition ?? { x: 0, y: 0 });
     scoreRewardView.getStepInfo(module.curScoreStep)?.refreshUI();
   }
-  private showRewards(rewards: readonly UniProp[], from: { x: number; y: number }): void {
+  private showRewards(rewards: readonly UniProp[], from: Point): void {
     const isOwn = ({ Type }: UniProp) => Type === UniPropType.UniPropTypeAct;
     for (const reward of rewards.filter(isOwn)) flyActProp(reward, from, this.taskView.getCollectInfo(reward));
     if (rewards.some(({ Type }) => Type === UniPropType.UniPropTypeBox)) {

@@ -24,7 +24,7 @@ import { treasureTasks } from './treasureTasks.ts';
 
 /** wider than any screen */
 const WIDE = 3000;
-/** the land is drawn at half its size, and repeats to both sides */
+/** the land, which repeats to both sides */
 const LAND = [1000, 560] as const;
 /** where the ladder begins, just behind the tasks */
 const FOOT = 500;
