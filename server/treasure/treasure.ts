@@ -44,7 +44,8 @@ export const treasure: Feature<TreasureState> = {
       if (!order) throw new Refusal(errcode.ERR_NO_SUCH_ORDER_TO_COMPLETE);
       if (UseOrderCoin) {
         const { CostOrderCoin } = order;
-        if (!CostOrderCoin || held(account, COINS) < CostOrderCoin) throw new Refusal(errcode.ERR_PROPERTY_NOT_ENOUGH);
+        if (!CostOrderCoin || held(account, COINS) < CostOrderCoin)
+          throw new Refusal(errcode.ERR_ORDER_THING_NOT_FOUND);
         pay(account, [orderCoins(-CostOrderCoin)]);
       } else handIn(boardOf(account, BOARD_ID.MAIN), GridIDs, order.Duty);
       hunt.orders.splice(hunt.orders.indexOf(order), 1);

@@ -42,6 +42,8 @@ const ANNOUNCED = 'act_treasure_open';
 const JOINED = 'act_treasure_joined';
 
 const ATTEMPTS = 3;
+/** seconds until a state that didn't come is asked for once more */
+const ASKS_AGAIN = 20;
 const SHOWN_FIRST = [
   ActTreasureLotteryTag.ActTreasureLotteryTagBest,
   ActTreasureLotteryTag.ActTreasureLotteryTagRare,
@@ -56,6 +58,8 @@ interface LotteryPrize {
 
 /** The treasure hunt: tasks bring points, and with them one climbs from prize to prize; tickets draw further ones. */
 export class ActTreasureModule extends TimedActivity {
+  /** the server didn't tell whether it is on, which counts as no */
+  private isUnheard = false;
   myScore = 0;
   private tickets = 0;
   private orderCoins = 0;
@@ -124,8 +128,11 @@ export class ActTreasureModule extends TimedActivity {
       requestBody: {},
       retryTimes: ATTEMPTS,
     });
+    const wasUnheard = this.isUnheard;
+    this.isUnheard = !isSuccess;
     if (isSuccess) this.take(reply);
     else [this.isOpen, this.unlockStar] = [false, 0];
+    if (this.isUnheard && !wasUnheard) this.askUntilHeard();
     return isSuccess;
   }
   take(state: GetActTreasureStatusRsp): void {
@@ -151,6 +158,13 @@ export class ActTreasureModule extends TimedActivity {
   private async loadLadder(): Promise<void> {
     const reply = await services.networkManager.sendAsync(CMD.CMD_ACT_TREASURE_REWARD_CONFIG_REQ, {});
     if (reply && !isRefused(reply)) this.scoreRewardConfigs = reply.List;
+  }
+  /** Or a tunnel would end the hunt for the rest of the day. */
+  private async askUntilHeard(): Promise<void> {
+    while (this.isUnheard) {
+      await TCContext.waitSeconds(ASKS_AGAIN);
+      if (this.isUnheard) await this.loadSummary();
+    }
   }
   /** A pack may have brought coins or tickets. */
   private whenPaid(): void {

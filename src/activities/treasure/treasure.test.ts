@@ -83,6 +83,16 @@ test('one claim pays one step, in turn', async () => {
   expect([hunt().claimed, module().curScoreStep, module().hasStepReward]).toEqual([[0, 1], 2, false]);
 });
 
+test('a line that was dead for a while ends it only for that time', async () => {
+  const { line, world } = player.game;
+  line.fate = () => 'drop';
+  player.finish(module().loadSummary());
+  await world.pass(40);
+  expect(module().isOnline).toBe(false);
+  line.fate = () => 'pass';
+  await world.until(() => module().isOnline, 60);
+});
+
 test('at its end it closes and takes no task any more', async () => {
   const { world, eventMgr } = player.game;
   let told = 0;
