@@ -3,6 +3,7 @@ import { adverts } from './adverts/adverts.ts';
 import { blindbox } from './blindbox/blindbox.ts';
 import { board } from './board/board.ts';
 import { bottle } from './bottle/bottle.ts';
+import { cards } from './cards/cards.ts';
 import { estate } from './estate/estate.ts';
 import { fund } from './fund/fund.ts';
 import { guides } from './guides/guides.ts';
@@ -38,6 +39,7 @@ export const features = [
   redeem,
   mail,
   blindbox,
+  cards,
   invites,
   profile,
   purchases,

@@ -2,7 +2,7 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { AdvertType, BOARD_ID, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { AdvertCollectionLevel } from '../content/AdvertCollectionLevel.ts';
-import { floatingGift, adverts as offered } from '../content/adverts.ts';
+import { floatingGift } from '../content/adverts.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { nextMidnight } from '../days.ts';
 import type { Feature } from '../Feature.ts';
@@ -10,7 +10,7 @@ import { Refusal } from '../Refusal.ts';
 import { hasMonthCard } from '../vip/terms.ts';
 import { pay } from '../wallet/pay.ts';
 import { amount, totals } from '../wallet/wallet.ts';
-import { type AdvertDay, advertData, claim, countToday, newDay, today } from './claims.ts';
+import { type AdvertDay, advertData, advertsFor, claim, countToday, newDay, today } from './claims.ts';
 import { giveRight, useRight } from './rights.ts';
 
 interface AdvertState {
@@ -27,11 +27,13 @@ export const adverts: Feature<AdvertState> = {
     [CMD.CMD_CLAIM_ADVERT_AWARDS_REQ](call, request) {
       const { account, now } = call;
       const type: AdvertType = request.Types[0] ?? AdvertType.AdvertTypeNone;
-      const { Prop, Thing } = claim(call, type, request);
+      const { Prop, Props = [], Thing } = claim(call, type, request);
       giveRight(account, type);
       if (Prop) pay(account, [{ Type: UniPropType.UniPropTypeProperty, ID: Prop.Type, Num: Prop.Num }]);
       if (Thing) pay(account, [{ Type: UniPropType.UniPropTypeThing, BoardID: BOARD_ID.MAIN, ...Thing }]);
+      const boxes = pay(account, Props);
       return {
+        ...boxes,
         CurProperty: totals(account),
         RewardsProperty: Prop ? [Prop] : [],
         RewardsThings: Thing ? [Thing.ID] : [],
@@ -50,7 +52,7 @@ export const adverts: Feature<AdvertState> = {
         LeftSec: Math.ceil((nextMidnight(now) - now) / 1000),
         Count: countToday(day),
         Claimed: day.steps,
-        Sort: offered.map(({ type }) => type),
+        Sort: advertsFor(account).map(({ type }) => type),
       };
     },
 

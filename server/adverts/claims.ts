@@ -1,10 +1,11 @@
-import type { AdvertType } from '../../src/net/schema/enums.ts';
-import { PropertyType } from '../../src/net/schema/enums.ts';
+import { AdvertType, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { ClaimAdvertAwardsReq } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
+import { hasReached } from '../cards/boxes.ts';
 import { advertMisc, adverts } from '../content/adverts.ts';
+import { collectionOpensAt } from '../content/cards.ts';
 import { startOfDay } from '../days.ts';
 import { Refusal } from '../Refusal.ts';
 import { change } from '../wallet/wallet.ts';
@@ -39,6 +40,10 @@ const claimsOf = ({ claims }: AdvertDay, type: AdvertType): Claims => claims[typ
 
 export const countToday = (day: AdvertDay) => Object.values(day.claims).reduce((sum, { times }) => sum + times, 0);
 
+/** The kinds that a player is offered: cards come with their collection. */
+export const advertsFor = (account: Account) =>
+  adverts.filter(({ type }) => type !== AdvertType.AdvertTypeCardBoxShop || hasReached(account, collectionOpensAt));
+
 /** How often a kind can still be claimed today. */
 export function advertsLeft({ account, now }: Call, type: AdvertType): number {
   const { times = 0 } = adverts.find((advert) => advert.type === type) ?? {};
@@ -47,17 +52,17 @@ export function advertsLeft({ account, now }: Call, type: AdvertType): number {
 
 export function advertData(account: Account, now: number) {
   const day = today(account, now);
-  const Data = adverts.map(({ type, times, coolDown = 0, Prop, Thing }) => {
+  const Data = advertsFor(account).map(({ type, times, coolDown = 0, Prop, Props, Thing }) => {
     const claims = claimsOf(day, type);
     const item = { Type: type, LimitTimes: times, ClaimedTimes: claims.times, LastClaim: claims.last };
-    return { ...item, CoolDownSec: coolDown, Prop, Thing };
+    return { ...item, CoolDownSec: coolDown, Prop, Props, Thing };
   });
   return { Misc: advertMisc, Data };
 }
 
 /** Counts one advert and takes what pays for it in place of the video. */
 export function claim({ account, now }: Call, type: AdvertType, request: ClaimAdvertAwardsReq) {
-  const advert = adverts.find((advert) => advert.type === type);
+  const advert = advertsFor(account).find((advert) => advert.type === type);
   if (!advert) throw new Refusal(errcode.ERR_ADVERT_CONFIG_NOT_FOUND);
   const day = today(account, now);
   const { times, last } = claimsOf(day, type);

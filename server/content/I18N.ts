@@ -1,4 +1,5 @@
 import { allPacks } from './allPacks.ts';
+import { cardTexts } from './cards.ts';
 import { chains, type Text } from './chains.ts';
 import { estateTexts } from './estate.ts';
 import { letterTexts } from './letters.ts';
@@ -22,6 +23,7 @@ export const I18N: Rows<'I18N'> = [
     ...noticeTexts,
     ...letterTexts,
     ...packTexts(allPacks),
+    ...cardTexts,
   }).map(([key, text]) => row(key, text)),
   ...chains.flatMap(({ category, firstId, name, text, levels }) => [
     row(`category.${category}`, name),

@@ -1,5 +1,6 @@
 import { AdvertType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { AdvertDataItem, AdvertMiscConfig, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { cardBox } from './cards.ts';
 
 const [POWER, GOLD, DIAMOND] = [PropertyType.Power, PropertyType.Gold, PropertyType.Diamond];
 const LUNCH_BOX = 530;
@@ -20,6 +21,7 @@ interface Advert extends Partial<Pick<AdvertDataItem, 'Prop' | 'Thing'>> {
   times: number;
   /** seconds until the next */
   coolDown?: number;
+  Props?: Partial<UniProp>[];
 }
 
 const gift = (type: PropertyType, Num: number): Partial<UniProp> => ({
@@ -49,4 +51,5 @@ export const adverts: readonly Advert[] = [
   { type: AdvertType.AdvertTypeSignInReward, times: 1 },
   { type: AdvertType.AdvertTypeFloatGift, times: floatingGift.times },
   { type: AdvertType.AdvertTypeShopSpecial, times: 1 },
+  { type: AdvertType.AdvertTypeCardBoxShop, times: 1, Props: [cardBox(1)] },
 ];

@@ -1,5 +1,6 @@
 import { EstateUnitType } from '../../src/net/schema/configEnums.ts';
 import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { cardBox } from './cards.ts';
 import type { Text } from './chains.ts';
 import { type Chapter, type Place, stages } from './places.ts';
 import type { Rows } from './Rows.ts';
@@ -105,7 +106,10 @@ export const TaskV2: Rows<'TaskV2'> = chapters.flatMap((chapter, index) => {
       TaskUnlock: [{ UnlockUnitId: place.id, UnlockSkinId: 1, UnlockSkinLevel: level }],
       CostType: PropertyType.Crystal,
       CostNum,
-      Props: [{ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Gold, Num: 20 + 5 * Math.round(CostNum / 10) }],
+      Props: [
+        { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Gold, Num: 20 + 5 * Math.round(CostNum / 10) },
+        ...(i === last ? [cardBox(Math.min(4, index + 1))] : []),
+      ],
     };
   });
 });

@@ -7,7 +7,8 @@ export const opensAt = {
   growthFund: 12,
   seasonPass: 14,
   wishingBottle: 16,
-  blindBox: 20,
+  blindBox: 18,
+  // the card collection comes with the second chapter, at 20
   memorial: 22,
   welcomePack: 24,
   makeup: 26,

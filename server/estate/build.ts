@@ -6,8 +6,8 @@ import type { Rules } from '../Call.ts';
 import { EstateUnit, TaskV2 } from '../content/estate.ts';
 import { sendLetters } from '../mail/letters.ts';
 import { Refusal } from '../Refusal.ts';
-import { pay } from '../wallet/pay.ts';
-import { amount, change, totalProps } from '../wallet/wallet.ts';
+import { allTotals, pay } from '../wallet/pay.ts';
+import { amount, change } from '../wallet/wallet.ts';
 import { levelRow, wear } from './units.ts';
 
 type Task = (typeof TaskV2)[number];
@@ -46,7 +46,7 @@ function build(account: Account, task: Task) {
   change(account, PropertyType.Crystal, -task.CostNum!);
   for (const { UnlockUnitId, UnlockSkinId, UnlockSkinLevel } of task.TaskUnlock!)
     wear(account, UnlockUnitId!, UnlockSkinId!, UnlockSkinLevel!);
-  pay(account, rewardsOf(task));
+  account.lastBuild = { task: task.TaskId!, rewards: pay(account, rewardsOf(task)).RewardProps };
   account.estate.CompletedTaskIds.push(Number(task.TaskId));
   moveOn(account);
 }
@@ -58,12 +58,9 @@ export const buildRules: Rules = {
     // a client that missed the reply asks again, and learns of the same rewards
     if (!isBuilt(account, TaskId)) build(account, task);
     if (sendLetters(account, now)) push(CMD.CMD_MAIL_NOTIFY, {});
-    return {
-      Success: true,
-      UnlockStageId: account.estate.CurStageId,
-      ChapterId: account.estate.ChapterId,
-      RewardProps: rewardsOf(task),
-      CurrProps: totalProps(account),
-    };
+    const { lastBuild, estate } = account;
+    const RewardProps = lastBuild?.task === TaskId ? lastBuild.rewards : rewardsOf(task);
+    const CurrProps = allTotals(account, RewardProps);
+    return { Success: true, UnlockStageId: estate.CurStageId, ChapterId: estate.ChapterId, RewardProps, CurrProps };
   },
 };

@@ -1,4 +1,4 @@
-import type { UserEstateInfo } from '../../src/net/schema/gen/gamesrv.ts';
+import type { UniProp, UserEstateInfo } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Feature } from '../Feature.ts';
 import { join } from '../join.ts';
 import { buildRules } from './build.ts';
@@ -7,6 +7,8 @@ import { skinRules } from './skins.ts';
 
 interface EstateState {
   estate: UserEstateInfo;
+  /** what the last task paid, for a client that missed the reply */
+  lastBuild: { task: string; rewards: Partial<UniProp>[] } | null;
   /** the chapters whose reward was taken, by stage */
   claimedChapters: Record<number, number[]>;
   /** the places for whose collection of skins the reward was taken */
@@ -19,6 +21,7 @@ export const estate: Feature<EstateState> = {
   rules: join([buildRules, skinRules, claimRules]),
   newState: () => ({
     estate: { CurStageId: 1, ChapterId: 1, CompletedTaskIds: [], UnitStates: [] },
+    lastBuild: null,
     claimedChapters: {},
     claimedUnits: [],
     starStage: 0,

@@ -3,8 +3,7 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
-import { pay } from '../wallet/pay.ts';
-import { totalProps } from '../wallet/wallet.ts';
+import { claimOnce } from '../wallet/claimOnce.ts';
 import { sendLetters } from './letters.ts';
 import { daysLeft, type Mail } from './mails.ts';
 
@@ -48,12 +47,10 @@ export const mail: Feature<MailState> = {
 
     [CMD.CMD_GET_MAIL_REWARD_REQ]({ account }, { MailID }) {
       const mail = find(account, MailID);
-      // a client that missed the reply asks again, and learns of the same rewards
-      const { RewardProps, CurrProps } = mail.received
-        ? { RewardProps: mail.props, CurrProps: totalProps(account) }
-        : pay(account, mail.props);
+      if (mail.received) mail.paid ??= mail.props; // received before that was kept
+      const paid = claimOnce(account, mail, mail.props);
       mail.received = true;
-      return { MailID, RewardProps, CurrProps };
+      return { MailID, ...paid };
     },
   },
 };

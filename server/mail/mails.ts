@@ -2,6 +2,7 @@ import type { MailMessageType, MailPublishType } from '../../src/net/schema/enum
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { DAY } from '../days.ts';
+import type { Claim } from '../wallet/claimOnce.ts';
 
 const KEPT = 50;
 const DAYS_KEPT = 30;
@@ -14,7 +15,7 @@ interface Content {
   kind: MailMessageType;
   publishedTo: MailPublishType;
 }
-export interface Mail extends Content {
+export interface Mail extends Content, Claim {
   id: string;
   /** milliseconds since 1970 */
   sentAt: number;

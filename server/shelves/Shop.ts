@@ -12,6 +12,8 @@ export interface Good {
   gain: GoodsType;
   /** in the currency of `gain` */
   price?: number;
+  /** it gets dearer by so much with each purchase, until the shelf fills up again */
+  rise?: number;
   /** the kind of advert that pays for it, if one does */
   advert?: AdvertType;
   /** the gift pack that it is, for real money: it knows name, price and contents */

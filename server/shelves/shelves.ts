@@ -10,11 +10,11 @@ import { findRow } from '../content/findRow.ts';
 import { packProps } from '../content/packs.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
-import { pay } from '../wallet/pay.ts';
-import { change, totalProps } from '../wallet/wallet.ts';
+import { allTotals, pay } from '../wallet/pay.ts';
+import { change } from '../wallet/wallet.ts';
 import type { Good, Period, Shop } from './Shop.ts';
 import { shops } from './shops.ts';
-import { countLeft, findGood, isOut, type ShelvesState, timesSold } from './stock.ts';
+import { countLeft, findGood, isOut, priceOf, type ShelvesState, timesSold } from './stock.ts';
 
 const CURRENCIES: { readonly [gain: number]: PropertyType } = {
   [GoodsType.GoodsTypeGold]: PropertyType.Gold,
@@ -30,7 +30,11 @@ function infoOf(account: Account, shop: Shop, good: Good, period: Period): DeepP
   return {
     ...{ Type: good.shelf, Index: good.index, ClaimID: good.id, GiftPackId: good.pack },
     ...{ Name: pack?.Name ?? good.name ?? thing, Description: pack?.Description },
-    ...{ Props: pack ? packProps(pack) : good.props, GainType: good.gain, Price: pack?.Price ?? good.price },
+    ...{
+      Props: pack ? packProps(pack) : good.props,
+      GainType: good.gain,
+      Price: pack?.Price ?? priceOf(account, good, period),
+    },
     CountLeft: countLeft(account, shop, good, period),
     ...{ Label: label, TagType: label ? GOODS_TAG.GOODS_TAG_DISCOUNT : GOODS_TAG.GOODS_TAG_NORMAL },
     NextRefreshTime: good.isOnce ? 0 : Math.floor(period.end / 1000),
@@ -63,16 +67,10 @@ export const shelves: Feature<ShelvesState> = {
         throw new Refusal(errcode.ERR_GOODS_INFO_NOT_FOUND);
       if (good.advert) useRight(account, good.advert);
       const currency = CURRENCIES[good.gain];
-      if (currency) change(account, currency, -good.price!);
+      if (currency) change(account, currency, -priceOf(account, good, period));
       account.goodsSold[good.id] = timesSold(account, good) + 1;
-      return paid(account, good);
+      const { RewardProps } = pay(account, good.props ?? []);
+      return { RewardProps, CurrProps: allTotals(account, RewardProps) };
     },
   },
 };
-
-/** The totals of all currencies, since the price has changed one too. */
-function paid(account: Account, { props = [] }: Good) {
-  const { RewardProps, CurrProps } = pay(account, props);
-  const others = CurrProps.filter(({ Type }) => Type !== UniPropType.UniPropTypeProperty);
-  return { RewardProps, CurrProps: [...totalProps(account), ...others] };
-}

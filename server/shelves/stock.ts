@@ -21,15 +21,21 @@ export interface ShelvesState {
 export const timesSold = (account: Account, { id, pack }: Good) =>
   pack ? timesBought(account, pack) : (account.goodsSold[id] ?? 0);
 
-/** How many of it the player hasn't bought since its shelf was filled; negative without a limit. */
-function rest(account: Account, good: Good, { start }: Period): number {
-  if (good.count === undefined) return -1;
+/** How many of it the player bought since its shelf was filled. */
+function soldNow(account: Account, good: Good, { start }: Period): number {
   const sold = timesSold(account, good);
-  if (good.isOnce) return Math.max(0, good.count - sold);
+  if (good.isOnce) return sold;
   const { shelvesFilled: filled } = account;
   if (filled[good.id]?.since !== start) filled[good.id] = { since: start, sold };
-  return Math.max(0, good.count - (sold - filled[good.id]!.sold));
+  return sold - filled[good.id]!.sold;
 }
+export const priceOf = (account: Account, good: Good, period: Period): number =>
+  (good.price ?? 0) + (good.rise ? good.rise * soldNow(account, good, period) : 0);
+
+/** Negative without a limit. */
+const rest = (account: Account, good: Good, period: Period): number =>
+  good.count === undefined ? -1 : Math.max(0, good.count - soldNow(account, good, period));
+
 /** How often it can be bought now. */
 export function countLeft(account: Account, { goods }: Shop, good: Good, period: Period): number {
   const before = good.after && goods.find(({ id }) => id === good.after);

@@ -47,6 +47,9 @@ export const assetLists = {
     'merge/act_board_merge_layer_2_1': 'activities/makeup/act_board_merge_layer_2_1',
     'merge/act_board_merge_layer_2_2': 'activities/makeup/act_board_merge_layer_2_2',
     'merge/act_board_merge_layer_2_3': 'activities/makeup/act_board_merge_layer_2_3',
+    ...Object.fromEntries(
+      [1, 2, 3, 4].map((box) => [`box_ani/box_spine_${box}`, `collections/cards/box_spine_${box}`]),
+    ),
     // these two have a prefab for each look of the board; the first stands for them until it is known
     act_makeup_board_announce: 'activities/makeup/act_makeup_board_announce_1',
     make_up_passport_pop: 'activities/makeup/make_up_passport_pop_1',

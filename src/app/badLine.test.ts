@@ -46,6 +46,7 @@ function leaveChests(left: number) {
   const { account, dataManager, propertyUI } = scene.game;
   const reached = dataManager.starAwards.filter(({ StarStage }) => StarStage <= dataManager.property.star);
   account.starStage = dataManager.starStage = reached.at(-1 - left)!.StarStage;
+  account.answers.length = 0; // the same chest is claimed once more
   propertyUI!.updateNextStarStage();
 }
 async function open<Popup>(id: PopupId) {

@@ -6,7 +6,7 @@ import { SizeLimitedScaler } from './SizeLimitedScaler.ts';
 
 /** Gives its node's sprite the picture at a path, as code and tables write it, and holds it while it's shown. */
 export class PathSprite extends Component {
-  static override readonly type = 'tc.PathSprite';
+  static override readonly type: string = 'tc.PathSprite';
   static override readonly ownFields: readonly string[] = ['held'];
   /** shown when there is no picture at the path */
   missing: Picture | null = null;

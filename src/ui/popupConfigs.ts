@@ -16,6 +16,9 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   // it covers the screen, and comes up from below
   store: { isFullScreen: true, useDefaultInAnimation: false, useDefaultOutAnimation: false },
 
+  // a touch beside it would leave boxes unopened
+  card_box_open_view: { isCloseOnModalTouch: false, useDefaultInAnimation: false, useDefaultOutAnimation: false },
+
   // a touch beside it would leave the reward for later
   act_board_result_pop: { isCloseOnModalTouch: false, useDefaultInAnimation: false, useDefaultOutAnimation: false },
 

@@ -106,7 +106,7 @@ test.each(['the view is switched', 'the line is lost', 'the shop that they fly t
 test('long rewards come in pages, and boxes without what lies in them', async () => {
   const { world } = scene;
   const box = prop({ Type: UniPropType.UniPropTypeBox, ID: 1, Num: 1, Mark: 5 });
-  const card = prop({ Type: UniPropType.UniPropTypeCard, ID: 3, Num: 1, Mark: 6, ParentMark: 5 });
+  const card = prop({ Type: UniPropType.UniPropTypeCard, ID: 101, Num: 1, Mark: 6, ParentMark: 5 });
   const kinds = Array.from({ length: 11 }, (_, i) => thing(21 + i));
   const show = follow(layer().playCommonReward([box, card, ...kinds, thing(21)]));
   await world.pass(2);
@@ -115,6 +115,9 @@ test('long rewards come in pages, and boxes without what lies in them', async ()
   await world.pass(5);
   expect([cells()[0]?.length, show.isOver]).toEqual([2, false]);
   await claim();
-  await world.pass(3);
+  await world.pass(7); // the box opens
+  expect(show.isOver).toBe(false);
+  await world.tap({ x: 405, y: 300 });
+  await world.pass(1);
   expect([show.isOver, world.errors]).toEqual([true, []]);
 });

@@ -102,7 +102,7 @@ export function updateCardInfosData(props: List<UniProp>): void {
   const { cards } = services.moduleManager.cardCollectModule;
   for (const { Type, ID, Num } of props) {
     const card = Type === UniPropType.UniPropTypeCard && cards.get(ID);
-    if (!card) continue;
+    if (!card || card.count === Num) continue; // the same totals come again once the boxes are open
     card.isNew = card.count === 0;
     card.count = Num;
   }

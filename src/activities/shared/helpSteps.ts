@@ -44,7 +44,7 @@ function comeAt(i: number): Clip {
     ],
     opacity: [
       [start, 0],
-      [end, 255, 'linear'],
+      [end, 1, 'linear'],
     ],
   });
 }

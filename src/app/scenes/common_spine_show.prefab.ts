@@ -1,6 +1,7 @@
 import { bottleHelp } from '../../activities/bottle/bottleHelp.ts';
 import { makeupHelp } from '../../activities/makeup/makeupHelp.ts';
 import { treasureHelp } from '../../activities/treasure/treasureHelp.ts';
+import { cardHelp } from '../../collections/cards/cardHelp.ts';
 import { prefab } from '../../engine/prefab.ts';
 import { helpShow } from '../../ui/notices/helpShow.ts';
 
@@ -10,5 +11,6 @@ export default prefab(() =>
     wishing_bottle_readme: bottleHelp,
     make_up_passport_readme: makeupHelp,
     act_treasure_readme: treasureHelp,
+    card_collection_readme: cardHelp,
   }),
 );

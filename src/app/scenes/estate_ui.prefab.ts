@@ -10,6 +10,7 @@ import { PassportBtn } from '../../activities/passport/PassportBtn.ts';
 import type { ActivityEntrance } from '../../activities/shared/ActivityEntrance.ts';
 import { SevenBtn } from '../../activities/signin/SevenBtn.ts';
 import { WealCenterBtn } from '../../activities/welfare/WealCenterBtn.ts';
+import { CardCollectionEntrance } from '../../collections/cards/CardCollectionEntrance.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Component, ComponentClass } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
@@ -153,6 +154,7 @@ function left(controlled: readonly Node[]) {
   const params: BaseEstateUIBtn[] = [
     producers(),
     entry(make(BlindBoxBtn), 'blind_box', 'hud/blindbox'),
+    entry(make(CardCollectionEntrance), 'cards', 'hud/cards'),
     entry(make(AdActiveBtn), 'ad_active', 'hud/adverts'),
     entry(make(VIPBtn), 'vip_info', 'hud/vip'),
     entry(make(SevenBtn), 'seven_gift', 'hud/signin'),

@@ -69,6 +69,9 @@ test('the last build of a chapter ends on the map, where the next chapter opens'
   await world.until(() => game.effectLayer!.inPlayingRewardAni);
   await world.pass(2);
   await world.tap({ x: 405, y: 300 });
+  await world.until(() => game.popupManager!.getExistsPopup(PopupId.CARD_BOX_OPEN_VIEW)?.popup);
+  await world.pass(7);
+  await world.tap({ x: 405, y: 300 }); // the cards are seen
   await world.until(() => scene.scene.findComponent(DecorateSelectPanel)?.node.active);
   game.popupManager!.closeById(PopupId.STAR_LEVEL_UP);
   await world.pass(1);

@@ -366,6 +366,11 @@ export enum GalleryRewardType {
   GalleryRewardTypeTotal = 3,
 }
 
+export enum CardType {
+  CardTypeNone = 0,
+  CardTypeNormal = 1,
+  CardTypeGolden = 2,
+}
 export enum CardRewardType {
   CardRewardTypeNone = 0,
   CardRewardTypeCard = 1,

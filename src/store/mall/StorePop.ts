@@ -7,7 +7,7 @@ import { screen } from '../../engine/screen.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
-import type { PropertyType } from '../../net/schema/enums.ts';
+import { type PropertyType, ShopShelfType } from '../../net/schema/enums.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import type { ShopCounters } from '../purchases/ShopCounters.ts';
@@ -41,10 +41,12 @@ export class StorePop extends BasePop {
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
     this.counters.reset();
-    const { storeModule } = services;
+    const { gameManager, moduleManager, storeModule } = services;
     storeModule.sendGetDailyGoodsReq();
     storeModule.sendGetLimitedSaleReq();
     storeModule.sendGetShopGoodsInfoReq();
+    if (moduleManager.cardCollectModule.isUnlock)
+      gameManager?.shopModule.askForInfoByType(ShopShelfType.ShopShelfTypeCardBoxShop);
     this.offerSections();
     platform.loadPicture('property/5-11').catch(() => {}); // shows further down, where somebody may be soon
     this.scrollTo((data?.index as number | undefined) ?? _snrMap[this._senario] ?? TOP);

@@ -84,7 +84,7 @@ const adverts = prefab(() =>
 
 const cardBoxes = prefab(() => {
   const report = make(StoreGoodsReport, { goods: E_storeGood.cardBox });
-  return section(i18nKeys.ESTATE_CARD_BOX, report, many(2, cardBox));
+  return section(i18nKeys.ESTATE_CARD_BOX, report, [...many(2, cardBox), advert(AdvertType.AdvertTypeCardBoxShop)]);
 });
 
 const supply = prefab(() => {
@@ -174,8 +174,8 @@ const places: readonly Place[] = [
   { name: 'goods_two', goods: supply, height: heightOf(6), index: 2 },
   { name: 'goods_three', goods: valuables, height: heightOf(6) },
   {
-    ...{ name: 'card_boxes', goods: cardBoxes, height: heightOf(2), index: 8 },
-    isOffered: () => services.storeModule.cardBox.length > 0,
+    ...{ name: 'card_boxes', goods: cardBoxes, height: heightOf(3), index: 8 },
+    isOffered: () => services.moduleManager.cardCollectModule.isUnlock,
   },
   { name: 'cards', goods: cards, height: CARDS_HEIGHT, isOffered: () => PlatformConfig.GIFT_PACK },
   { name: 'adverts', goods: adverts, height: heightOf(3), isOffered: () => PlatformConfig.ADVERT },

@@ -1,0 +1,4 @@
+import { prefab } from '../../engine/prefab.ts';
+import { boxSpine } from './boxSpine.ts';
+
+export default prefab(() => boxSpine(2));
