@@ -15,7 +15,7 @@ export const bottle: Feature<BottleState> = {
     [CMD.CMD_MAGIC_BOTTLE_GET_STATUS_REQ]({ account, now }) {
       const UnlockStar = opensAt.wishingBottle;
       const own = bottleOf(account, now);
-      if (!own) return { UnlockStar };
+      if (!own) return { UnlockStar, EndTimeTS: newBottle(account, now).end / 1000 };
       return {
         ...{ UnlockStar, IsOpen: true, EndTimeTS: own.end / 1000, GiftPackID: bottlePack.id, gear: 1 },
         ...{ CurrPoints: pointsOf(account), PointsArr: bottleTerms.points, HasReward: own.due > 0 },

@@ -140,7 +140,7 @@ export class WishIngBottlePop extends BasePop implements BottleListener {
   }
 
   private async showClaimed(reply: MagicBottleClaimRewardRsp): Promise<void> {
-    if (isRefused(reply)) return;
+    if (isRefused(reply) || !this.node.active) return; // once closed, it's kept and still listens
     const fullness = this.fullness();
     if (fullness) await this.spine.setAnimationAsync(0, `tili${fullness}`);
     await services.effectLayer?.playCommonRewardCS(reply);

@@ -119,7 +119,7 @@ export class WishingBottleModule extends Module {
   }
   private whenStarsGrow(type: PropertyType): void {
     const hasStars = services.dataManager.property.star >= this.unlockStar;
-    if (type === PropertyType.Star && !this.isOpen && hasStars) this.sendMagicBottleGetStatusReq();
+    if (type === PropertyType.Star && !this.isOpen && hasStars && this.CD) this.sendMagicBottleGetStatusReq();
   }
 
   // ---- its time
@@ -151,7 +151,7 @@ export class WishingBottleModule extends Module {
   }
   /** An open popup shows by itself what came. */
   private whenClaimed(reply: MagicBottleClaimRewardRsp): void {
-    if (isRefused(reply) || services.popupManager?.isPopupExists(PopupId.WISHING_BOTTLE)) return;
+    if (isRefused(reply) || services.popupManager?.getExistsPopup(PopupId.WISHING_BOTTLE)?.popup) return;
     services.effectLayer?.playCommonRewardCS(reply);
     this.sendMagicBottleGetStatusReq();
   }

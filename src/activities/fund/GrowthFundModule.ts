@@ -26,6 +26,8 @@ export class GrowthFundModule extends Module {
   /** the popup has shown its last level first */
   isFinishOpen = false;
   private hasRecord = false;
+  /** from the start on, as the first question only waits for the table */
+  private isAsking = true;
   private dot = false;
 
   override async init(): Promise<void> {
@@ -36,10 +38,10 @@ export class GrowthFundModule extends Module {
     await this.loadSummary();
     if (!this.giftPackActive || !this.hasStars) this.isRedDot = this.isDotDue();
   }
+  /** Any change is a chance to ask again for what the line has lost. */
   private async whenPropertyChanges(type: PropertyType): Promise<void> {
-    if (type !== PropertyType.Star) return;
-    if (!this.hasRecord && this.hasStars) await this.loadSummary();
-    this.showClaimable();
+    if (!this.hasRecord && this.hasStars && !this.isAsking) await this.loadSummary();
+    else if (type === PropertyType.Star) this.showClaimable();
   }
 
   // ---- what there is to have
@@ -82,11 +84,13 @@ export class GrowthFundModule extends Module {
   // ---- requests
 
   async loadSummary(): Promise<void> {
+    this.isAsking = true;
     const [isSuccess, reply] = await services.networkManager.sendReceive({
       requestCMD: CMD.CMD_GROW_FUND_INFO_REQ,
       requestBody: {},
       retryTimes: 3,
     });
+    this.isAsking = false;
     if (!isSuccess) return;
     this.unlockStar = reply.UnlockStar;
     this.take(reply.Info);

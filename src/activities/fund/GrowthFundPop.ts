@@ -81,8 +81,9 @@ export class GrowthFundPop extends BasePop {
   }
   private scrollToRow(row: number, seconds: number): void {
     const rows = this.scroll.content.children;
-    const at = rows[Math.min(row, rows.length - 1)]?.y ?? 0;
-    this.scroll.scrollToShare({ y: 1 - at / (rows.at(-1)?.y || 1) }, seconds);
+    if (!rows.length) return;
+    const below = (i: number) => rows[0]!.y - rows.at(i)!.y;
+    this.scroll.scrollToShare({ y: 1 - below(Math.min(row, rows.length - 1)) / (below(-1) || 1) }, seconds);
   }
 
   // ---- its button

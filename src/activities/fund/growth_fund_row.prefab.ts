@@ -13,6 +13,7 @@ import { GrowthFundStarBoxItem } from './GrowthFundStarBoxItem.ts';
 const size = [650, 154] as const;
 const CELL = 122;
 const RAIL = 70 - size[0] / 2;
+const LENGTH = 126;
 const tinted = (color: number) => Object.assign(sliced('ui/cell'), { color });
 
 /** One level: its stars on the rail at the left, what it pays, and whether one has it. */
@@ -26,8 +27,8 @@ export default prefab(() => {
     ]);
   });
   const star_num = label('', { fontSize: 32, color: colors.white, outline: colors.brown });
-  const bar = node('bar', { y: -70, anchor: [0.5, 0], size: [20, 0] }, [sliced('ui/bar_fill')]);
-  const progressBar = make(ProgressBar, { bar, totalLength: 140, vertical: true });
+  const bar = node('bar', { y: 3 - LENGTH / 2, anchor: [0.5, 0], size: [20, 0] }, [sliced('ui/bar_fill')]);
+  const progressBar = make(ProgressBar, { bar, totalLength: LENGTH - 6, vertical: true });
   const claimBtn = button('claim', { x: 226, color: 'green', size: [164, 84] }, [
     ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 32)),
   ]);
@@ -45,8 +46,8 @@ export default prefab(() => {
       }),
       gold,
       plain,
-      // from the star of the level before up to this one
-      node('rail', { x: RAIL, y: size[1] / 2, size: [24, 146] }, [progressBar, sliced('ui/bar_back'), bar]),
+      // from below the star of the level before, whose number it must not cover, to this one
+      node('rail', { x: RAIL, y: LENGTH / 2, size: [24, LENGTH] }, [progressBar, sliced('ui/bar_back'), bar]),
       node('star', { x: RAIL, size: [92, 92] }, [picture('property/2-1'), node('number', { y: -4 }, star_num)]),
       ...slots,
       lock,

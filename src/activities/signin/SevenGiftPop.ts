@@ -20,6 +20,7 @@ import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import { toast } from '../../ui/toast.ts';
 import { SevenAwardHandler } from './SevenAwardHandler.ts';
 
@@ -55,15 +56,18 @@ export class SevenGiftPop extends BasePop {
 
   override onBeforeOpen(): void {
     const { adManager, sevenGiftModule } = services;
-    report(
-      USER_ACTION_TYPE.USER_ACTION_TYPE_4,
-      this._senario === SCENARIO.INVALID ? TRIGGER_TIME_TYPE_3 : TRIGGER_TIME_TYPE_2,
-    );
     sevenGiftModule.signed_in = true;
     this.wrapper = adManager.getAdWrapper(this.advertType);
     this.isAdvertReported = false;
     this.showDays();
     this.showButtons();
+  }
+  override onInit(data?: PopupOpenData | null): void {
+    super.onInit(data);
+    report(
+      USER_ACTION_TYPE.USER_ACTION_TYPE_4,
+      this._senario === SCENARIO.INVALID ? TRIGGER_TIME_TYPE_3 : TRIGGER_TIME_TYPE_2,
+    );
   }
 
   private get days(): SevenAwardHandler[] {

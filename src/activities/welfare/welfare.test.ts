@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { fundLevels, fundPack } from '../../../server/content/welfare.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openScene } from '../../app/testing/openScene.ts';
@@ -6,7 +6,10 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
+import { SCENARIO } from '../../net/schema/configEnums.ts';
 import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
+import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
+import { PAGE_TYPE } from '../../report/gen/codes.ts';
 import { WishIngBottlePop } from '../bottle/WishIngBottlePop.ts';
 import { GrowthFundPop } from '../fund/GrowthFundPop.ts';
 import { GrowthFundStarBoxItem } from '../fund/GrowthFundStarBoxItem.ts';
@@ -70,6 +73,19 @@ test('a day is claimed by its button, and another on the next day', async () => 
   expect(seen()).toEqual([1, true, false]);
 });
 
+test('the log tells whether the sign-in came by itself or was opened by hand, also when its popup opens again', async () => {
+  const { game, scene, world } = opened;
+  await grow(3);
+  const reports = vi.spyOn(AutoGenReportManger, 'genUserTrackReport');
+  for (const data of [{ passive: true, snr: SCENARIO.LOGIN }, undefined]) {
+    await world.finish(game.popupManager!.open(PopupId.SEVEN_GIFT, { data }));
+    await world.finish(scene.findComponent(SevenGiftPop)!.close());
+  }
+  const triggers = reports.mock.calls.filter(([page]) => page === PAGE_TYPE.PAGE_TYPE_1001).map((call) => call[2]);
+  reports.mockRestore();
+  expect(triggers).toEqual([2, 3]);
+});
+
 test('the fund opens by money, pays each reached level once, and a lost answer costs nothing', async () => {
   const { game, scene, world } = opened;
   const { growthFundModule } = game.moduleManager;
@@ -111,6 +127,19 @@ test('power that was spent fills the bottle, whose pack gives it back', async ()
   await takeRewards();
   expect([wallet()[Power], game.dataManager.property.power]).toEqual([before + 450, before + 450]);
   expect([bottle.currPoints, popup.goMerge.node.active]).toEqual([0, true]);
+});
+
+test('what the bottle brings after its popup has closed is shown once', async () => {
+  const { game, scene, world } = opened;
+  const { wishingBottleModule: bottle } = game.moduleManager;
+  await grow(20);
+  await open(PopupId.WISHING_BOTTLE);
+  await world.finish(scene.findComponent(WishIngBottlePop)!.close());
+  const shows = vi.spyOn(game.effectLayer!, 'playCommonRewardCS');
+  game.account.bottle.due = 450;
+  bottle.sendMagicBottleGetStatusReq();
+  await takeRewards();
+  expect(shows).toHaveBeenCalledTimes(1);
 });
 
 test('the welfare centre shows what is open, in the order of its table, and leads there', async () => {
