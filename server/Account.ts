@@ -24,6 +24,8 @@ export interface Identity {
   /** when the day of the last login began, and whether that login was the first of its day */
   loginDay: number;
   isDayFirstLogin: boolean;
+  /** on how many days the player has logged in */
+  daysPlayed: number;
   answers: GivenAnswer[];
 }
 

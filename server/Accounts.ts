@@ -24,6 +24,7 @@ const newAccount = (key: string, uid: string) => {
     nativeToken: '',
     loginDay: 0,
     isDayFirstLogin: false,
+    daysPlayed: 0,
     answers: [],
   };
   return join<object>([identity, newStates()]) as Account;

@@ -1,5 +1,6 @@
 import { activities } from './activities/activities.ts';
 import { adverts } from './adverts/adverts.ts';
+import { bingo } from './bingo/bingo.ts';
 import { blindbox } from './blindbox/blindbox.ts';
 import { board } from './board/board.ts';
 import { bottle } from './bottle/bottle.ts';
@@ -49,6 +50,7 @@ export const features = [
   memorial,
   makeup,
   treasure,
+  bingo,
   offers,
   shelves,
   power,

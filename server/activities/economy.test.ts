@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ITEM_USAGE } from '../../src/net/schema/configEnums.ts';
 import { GoodsType, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { bingoLevels, cellPrizes, linePrizes } from '../content/bingo.ts';
 import { Category } from '../content/Category.ts';
 import { chains } from '../content/chains.ts';
 import { findRow } from '../content/findRow.ts';
@@ -68,6 +69,15 @@ const deals: Deal[] = [
     ),
   ),
   ...levels('level of the fair', fairScore, memorialSteps),
+  [
+    'tickets for all levels of the bingo',
+    bingoLevels(false, 0).at(-1)![0] * 12,
+    diamonds,
+    [
+      ...[0, 1, 2].flatMap((card) => [...cellPrizes(card), ...linePrizes(card)]),
+      ...bingoLevels(false, 0).map(([, reward]) => reward),
+    ],
+  ],
   [
     'all levels of the season',
     passTerms.levels * passTerms.diamondsALevel,

@@ -21,8 +21,8 @@ export interface BoardState {
   /** what was sold last, whole, until it is bought back */
   sold: Grid | null;
   freeRestores: number;
-  /** all power that went into producing, ever */
-  powerSpent: number;
+  /** how many producers of each level were ever merged */
+  producersMerged: Record<number, number>;
 
   /** the last board step taken, and whether steps wait for a continue step after one was refused */
   nonce: number;

@@ -21,7 +21,7 @@ export const board: Feature<BoardState> = {
     manual: {},
     sold: null,
     freeRestores: 3,
-    powerSpent: 0,
+    producersMerged: {},
     nonce: 0,
     stepsPaused: false,
   }),

@@ -7,7 +7,7 @@ import { tellPoints } from '../bottle/points.ts';
 import type { Rules } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
 import { Refusal } from '../Refusal.ts';
-import { change, totalProps } from '../wallet/wallet.ts';
+import { change, spentPower, totalProps } from '../wallet/wallet.ts';
 import type { Board } from './BoardState.ts';
 import { boardOf, cellOf, filledCellOf, freeCellOf } from './boards.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
@@ -61,7 +61,6 @@ const produce =
       const left = resultOf(FromGridResult);
       if (side === 'passive' && findRow('Generalprod', Id)?.Power && !IsInfPower) {
         change(account, PropertyType.Power, -1);
-        account.powerSpent++;
       }
       const scripted = account.scripted[category];
       if (scripted) scripted.shift();
@@ -113,6 +112,8 @@ const effects: Partial<Record<SyncType, Effect>> = {
   [SyncType.SyncMerge](board, step, account) {
     join(({ ToGridResult }) => ToGridResult)(board, step, account);
     cellOf(board, step.ToGrid).ProduceContent = undefined;
+    const { Level, Produce } = findRow('Thing', step.ToGridResult!.Id)!;
+    if (Produce) account.producersMerged[Level!] = (account.producersMerged[Level!] ?? 0) + 1;
   },
   [SyncType.SyncFill]: join(({ OtherGridResult }) => OtherGridResult[0]),
   [SyncType.SyncAddCapacity]: join(({ ToGridResult }) => ToGridResult),
@@ -198,7 +199,7 @@ export function markNeighbours(board: Board, results: thing[]) {
 export const stepRules: Rules = {
   [CMD.CMD_NEW_SYNC_GRID_REQ](call, { BoardID, Steps }) {
     const { account, push } = call;
-    const { powerSpent } = account;
+    const powerSpent = spentPower(account);
     const refuse = (code: errcode) => new Refusal(code, { BoardID, Nonce: account.nonce }, true);
     let lastTap = 0;
     for (const step of Steps) {
@@ -226,7 +227,7 @@ export const stepRules: Rules = {
       account.nonce = Nonce;
       discover(account, push);
     }
-    if (account.powerSpent > powerSpent) tellPoints(call);
+    if (spentPower(account) > powerSpent) tellPoints(call);
     return { BoardID, Nonce: lastTap || Steps.at(-1)?.Nonce, CurrProps: totalProps(account) };
   },
 };

@@ -6,7 +6,7 @@ import { opensAt } from '../content/opensAt.ts';
 import { bottlePack, bottleTerms } from '../content/welfare.ts';
 import { midnightAfter } from '../days.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
-import { amount } from '../wallet/wallet.ts';
+import { amount, spentPower } from '../wallet/wallet.ts';
 
 export interface BottleState {
   bottle: {
@@ -19,9 +19,9 @@ export interface BottleState {
   };
 }
 
-export const newBottle = (account: Pick<Account, 'powerSpent'>, now: number) => ({
+export const newBottle = (account: Pick<Account, 'spent'>, now: number) => ({
   end: midnightAfter(now, bottleTerms.days),
-  spentBefore: account.powerSpent,
+  spentBefore: spentPower(account),
   due: 0,
 });
 
@@ -33,8 +33,8 @@ export function bottleOf(account: Account, now: number) {
 }
 
 /** One for each power that was spent on producing, up to what it holds. */
-export const pointsOf = ({ bottle, powerSpent }: Account) =>
-  bottle.due || Math.min(bottleTerms.points.at(-1)!, powerSpent - bottle.spentBefore);
+export const pointsOf = (account: Account) =>
+  account.bottle.due || Math.min(bottleTerms.points.at(-1)!, spentPower(account) - account.bottle.spentBefore);
 
 export function tellPoints({ account, now, push }: Call) {
   if (bottleOf(account, now)) push(CMD.CMD_MAGIC_BOTTLE_POINTS_NOTIFY, { CurrPoints: pointsOf(account) });

@@ -1,5 +1,9 @@
 import { allPacks } from './allPacks.ts';
+<<<<<<< HEAD
 import { cardTexts } from './cards.ts';
+=======
+import { bingoTexts } from './bingo.ts';
+>>>>>>> 032eedd (Let the server run a bingo: missions pay tickets, tickets open cells, lines and levels pay, and a shop sells more)
 import { chains, type Text } from './chains.ts';
 import { estateTexts } from './estate.ts';
 import { letterTexts } from './letters.ts';
@@ -22,6 +26,7 @@ export const I18N: Rows<'I18N'> = [
     ...storyTexts,
     ...noticeTexts,
     ...letterTexts,
+    ...bingoTexts,
     ...packTexts(allPacks),
     ...cardTexts,
   }).map(([key, text]) => row(key, text)),

@@ -1,3 +1,4 @@
+import { bingoPacks } from './bingoGoods.ts';
 import { fairPacks } from './fairGoods.ts';
 import { supplyPacks } from './mainGoods.ts';
 import { makeupPacks } from './makeup.ts';
@@ -15,6 +16,7 @@ export const allPacks: readonly Pack[] = [
   ...supplyPacks,
   ...cardPacks,
   ...fairPacks,
+  ...bingoPacks,
   fundPack,
   bottlePack,
   seasonPack,

@@ -14,5 +14,7 @@ export const opensAt = {
   makeup: 26,
   treasure: 28,
   dailyPacks: 30,
+  newbieBingo: 32,
   producerPacks: 36,
+  bingo: 38,
 } as const;

@@ -2,6 +2,7 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { BOARD_ID, OrderType, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
+import { submitBingoOrder } from '../bingo/missions.ts';
 import { boardOf } from '../board/boards.ts';
 import type { Rules } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
@@ -77,6 +78,7 @@ const rules: Rules = {
   [CMD.CMD_NEW_SUBMIT_ORDER_REQ](call, request) {
     const { account, random } = call;
     if (request.OrderType === OrderType.ActMakeup) return submitMakeupOrder(call, request);
+    if (request.OrderType === OrderType.ActBingo) return submitBingoOrder(call, request);
     requireMainBoard(request.OrderType);
     const order = currentOrders(account).find(({ OrderChianId }) => OrderChianId === request.ChainID);
     if (order?.OrderId !== request.OrderID) throw new Refusal(errcode.ERR_NO_SUCH_ORDER_TO_COMPLETE);

@@ -31,6 +31,8 @@ export interface Good {
   stars?: number;
   /** the price in tenths of the full one */
   discount?: number;
+  /** the full price, in a shop that names that instead */
+  before?: number | undefined;
 }
 
 /** When the shelves were filled last and will be filled next, in milliseconds since 1970. */

@@ -26,7 +26,7 @@ function infoOf(account: Account, shop: Shop, good: Good, period: Period): DeepP
   const pack = good.pack ? findRow('GiftPack', good.pack) : undefined;
   const [first] = good.props ?? [];
   const thing = first?.Type === UniPropType.UniPropTypeThing ? `thing.${first.ID}` : '';
-  const label = pack?.Label ?? `${good.discount ?? ''}`;
+  const label = `${good.before ?? pack?.Label ?? good.discount ?? ''}`;
   return {
     ...{ Type: good.shelf, Index: good.index, ClaimID: good.id, GiftPackId: good.pack },
     ...{ Name: pack?.Name ?? good.name ?? thing, Description: pack?.Description },

@@ -14,6 +14,8 @@ const POWER_GROWTH = 120_000;
 export interface WalletState {
   /** amounts by `PropertyType` */
   wallet: Record<number, number>;
+  /** how much of each was ever spent */
+  spent: Record<number, number>;
   /** when the next point of power began to grow, in milliseconds; 0 while power is at its limit */
   powerSince: number;
   /** how many there are of all else that rewards bring, by `UniPropType` and id */
@@ -28,7 +30,10 @@ export function change(account: Account, type: PropertyType, by: number) {
   if (!Number.isSafeInteger(total)) throw new Refusal(errcode.ERR_UPDATE_FAILED);
   if (total < 0) throw new Refusal(errcode.ERR_PROPERTY_NOT_ENOUGH);
   account.wallet[type] = total;
+  if (by < 0) account.spent[type] = (account.spent[type] ?? 0) - by;
 }
+
+export const spentPower = ({ spent }: Pick<Account, 'spent'>): number => spent[PropertyType.Power] ?? 0;
 
 export const totals = (account: Account): PropertyItem[] =>
   Object.entries(account.wallet).map(([type, Num]) => ({ Type: Number(type), Num }));
@@ -83,6 +88,7 @@ export const wallet: Feature<WalletState> = {
       [PropertyType.PowerLimit]: 100,
       [PropertyType.AdvertTicket]: 0,
     },
+    spent: {},
     powerSince: 0,
     goods: {},
   }),

@@ -119,7 +119,7 @@ test('power that was spent fills the bottle, whose pack gives it back', async ()
   await open(PopupId.WISHING_BOTTLE);
   const popup = scene.findComponent(WishIngBottlePop)!;
   expect([bottle.isOpen, popup.goMerge.node.active, popup.buyBtn.node.active]).toEqual([true, true, false]);
-  game.account.powerSpent += 450;
+  game.account.spent[PropertyType.Power] = 450;
   bottle.sendMagicBottleGetStatusReq();
   await world.pass(1);
   const before = wallet()[Power]!;

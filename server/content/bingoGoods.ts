@@ -1,0 +1,45 @@
+import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
+import { AdvertType, GoodsType, ShopShelfType } from '../../src/net/schema/enums.ts';
+import type { Good } from '../shelves/Shop.ts';
+import { bingoTickets } from './bingo.ts';
+import type { Pack } from './packs.ts';
+
+// What the bingo shop sells: a ticket a day for an advert, some for diamonds, and packs with other things in them.
+
+const category = GiftPackCategory.NormalGiftPack;
+const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
+
+export const bingoPacks: readonly Pack[] = [
+  {
+    ...{ id: 2801, category, name: ['宾果小福袋', 'Bingo Pouch'], price: 1, diamond: 20, things: { [LUNCH_BOX]: 1 } },
+    props: [bingoTickets(3)],
+  },
+  {
+    ...{ id: 2802, category, name: ['宾果好运包', 'Lucky Bingo Pack'], price: 6, diamond: 150 },
+    ...{ things: { [HOURGLASS]: 2, [SILK_BAG]: 1 }, props: [bingoTickets(12)] },
+  },
+  {
+    ...{ id: 2803, category, name: ['宾果大赢家', 'Bingo Jackpot'], price: 12, diamond: 350 },
+    ...{ things: { [CHEST]: 2, [SILK_BAG]: 2 }, props: [bingoTickets(28)] },
+  },
+];
+/** what each pack would cost in parts */
+const inParts: Record<number, number> = { 2801: 2.5, 2802: 15, 2803: 32 };
+
+export const bingoGoods: readonly Good[] = [
+  {
+    ...{ id: 501, index: 0, shelf: ShopShelfType.ShopShelfTypeBingoAdvert, gain: GoodsType.GoodsTypeAdvert },
+    ...{ advert: AdvertType.AdvertTypeBingoShop, count: 1, props: [bingoTickets(1)] },
+  },
+  ...[
+    { price: 15, count: 3, tickets: 1 },
+    { price: 60, count: 2, tickets: 5, before: 75 },
+  ].map(({ price, count, tickets, before }, index) => ({
+    ...{ id: 511 + index, index, shelf: ShopShelfType.ShopShelfTypeBingoItem, gain: GoodsType.GoodsTypeDiamond },
+    ...{ price, count, before, props: [bingoTickets(tickets)] },
+  })),
+  ...bingoPacks.map(({ id }, index) => ({
+    ...{ id, index, pack: id, shelf: ShopShelfType.ShopShelfTypeBingoGiftPack, gain: GoodsType.GoodsTypeRMB },
+    ...{ count: 2, before: inParts[id] },
+  })),
+];
