@@ -4,7 +4,7 @@ import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Call } from '../Call.ts';
 import { BEST_CARD, bingoTickets, cellPrizes, linePlates, linePrizes } from '../content/bingo.ts';
 import { Refusal } from '../Refusal.ts';
-import { pay } from '../wallet/pay.ts';
+import { pay, totalsOf } from '../wallet/pay.ts';
 import { type BingoGame, heldTickets, openGame, shuffled } from './game.ts';
 
 type Prop = Partial<UniProp>;
@@ -64,12 +64,15 @@ export function draw(call: Call) {
   game.draws++;
   const OpenedReward = fullLines(game).flatMap((full, line) => (full && !before[line] ? line : []));
 
-  const GridRewards = [game.prizes[OpenedGrid]!];
+  pay(account, [bingoTickets(-1)]);
   const lines = linePrizes(game.card);
-  const CombineRewards = combined(OpenedReward.map((line) => lines[line]!));
-  const { CurrProps } = pay(account, [bingoTickets(-1), ...GridRewards, ...CombineRewards]);
-  const answer = { OpenedGrid, OpenedReward, GridRewards, CombineRewards, CurrProps };
-  return { ...cardStatus(game), Tickets: heldTickets(account), ...answer };
+  const { RewardProps: GridRewards } = pay(account, [game.prizes[OpenedGrid]!]);
+  const { RewardProps: CombineRewards } = pay(account, combined(OpenedReward.map((line) => lines[line]!)));
+  const CurrProps = totalsOf(account, [...GridRewards, ...CombineRewards]);
+  return {
+    ...{ ...cardStatus(game), Tickets: heldTickets(account), OpenedGrid, OpenedReward },
+    ...{ GridRewards, CombineRewards, CurrProps },
+  };
 }
 
 /** A new card in place of a full one. */

@@ -1,9 +1,6 @@
 import { allPacks } from './allPacks.ts';
-<<<<<<< HEAD
-import { cardTexts } from './cards.ts';
-=======
 import { bingoTexts } from './bingo.ts';
->>>>>>> 032eedd (Let the server run a bingo: missions pay tickets, tickets open cells, lines and levels pay, and a shop sells more)
+import { cardTexts } from './cards.ts';
 import { chains, type Text } from './chains.ts';
 import { estateTexts } from './estate.ts';
 import { letterTexts } from './letters.ts';

@@ -51,9 +51,6 @@ export const adverts: readonly Advert[] = [
   { type: AdvertType.AdvertTypeSignInReward, times: 1 },
   { type: AdvertType.AdvertTypeFloatGift, times: floatingGift.times },
   { type: AdvertType.AdvertTypeShopSpecial, times: 1 },
-<<<<<<< HEAD
   { type: AdvertType.AdvertTypeCardBoxShop, times: 1, Props: [cardBox(1)] },
-=======
   { type: AdvertType.AdvertTypeBingoShop, times: 1 },
->>>>>>> 032eedd (Let the server run a bingo: missions pay tickets, tickets open cells, lines and levels pay, and a shop sells more)
 ];

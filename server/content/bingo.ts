@@ -1,5 +1,6 @@
 import { BingoTaskType, BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { cardBox } from './cards.ts';
 import type { Text } from './chains.ts';
 
 // Bingo: missions bring tickets, each ticket turns a card over, and full lines pay more.
@@ -9,7 +10,7 @@ const { Power, Gold, Diamond } = PropertyType;
 const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
 const thing = (ID: number): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num: 1, BoardID: BOARD_ID.MAIN });
 const suit = (ID: number): Prop => ({ Type: UniPropType.UniPropDressSuit, ID, Num: 1 });
-const [LUNCH_BOX, HOURGLASS, GLUE, SILK_BAG, CHEST] = [530, 560, 570, 800, 911];
+const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const bingoTickets = (Num: number): Prop => ({
   ...{ Type: UniPropType.UniPropTypeAct, ID: UniPropActType.UniPropActTypeBingoTicket, Num },
@@ -81,19 +82,17 @@ const cells: readonly Prop[] = [
   ...[10, 10, 15, 20, 30].map((count) => currency(Gold, count)),
   ...[3, 3, 5, 5, 8].map((count) => currency(Power, count)),
   ...[1, 1, 2].map((count) => currency(Diamond, count)),
-  ...[LUNCH_BOX, HOURGLASS, GLUE].map(thing),
+  ...[thing(LUNCH_BOX), thing(HOURGLASS), cardBox(1)],
 ];
 /** What its ten lines pay: four rows, a diagonal, four columns from the right, the other diagonal. */
 const lines: readonly Prop[] = [
   ...[currency(Gold, 25), currency(Power, 10), currency(Gold, 40), currency(Diamond, 2)],
   thing(SILK_BAG),
   ...[currency(Power, 10), currency(Gold, 30), currency(Diamond, 2), currency(Power, 15)],
-  thing(CHEST),
+  cardBox(3),
 ];
-/** the plate that each line's reward lies on: common, rare or great */
-export const linePlates = lines.map(({ Type, ID }) =>
-  Type === UniPropType.UniPropTypeThing ? 2 : ID === Diamond ? 1 : 0,
-);
+/** the plate that each line's reward lies on: common, rare, or great for the diagonals */
+export const linePlates = [0, 0, 0, 1, 2, 0, 0, 1, 0, 2];
 
 /** Each new card pays more than the last one, up to this one. */
 export const BEST_CARD = 2;
