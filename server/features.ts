@@ -22,6 +22,7 @@ import { shelves } from './shelves/shelves.ts';
 import { signin } from './signin/signin.ts';
 import { invites } from './social/invites.ts';
 import { profile } from './social/profile.ts';
+import { suits } from './suits/suits.ts';
 import { treasure } from './treasure/treasure.ts';
 import { vip } from './vip/vip.ts';
 import { wallet } from './wallet/wallet.ts';
@@ -58,4 +59,5 @@ export const features = [
   signin,
   fund,
   bottle,
+  suits,
 ] as const;

@@ -2,6 +2,7 @@ import { allPacks } from './allPacks.ts';
 import { bingoTexts } from './bingo.ts';
 import { cardTexts } from './cards.ts';
 import { chains, type Text } from './chains.ts';
+import { suitTexts } from './DressSuit.ts';
 import { estateTexts } from './estate.ts';
 import { letterTexts } from './letters.ts';
 import { noticeTexts } from './noticeTexts.ts';
@@ -26,6 +27,7 @@ export const I18N: Rows<'I18N'> = [
     ...bingoTexts,
     ...packTexts(allPacks),
     ...cardTexts,
+    ...suitTexts,
   }).map(([key, text]) => row(key, text)),
   ...chains.flatMap(({ category, firstId, name, text, levels }) => [
     row(`category.${category}`, name),

@@ -2,6 +2,7 @@ import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
 import { BOARD_ID, PropertyType, THING_STATUS, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Chain, Text } from './chains.ts';
+import { suit } from './DressSuit.ts';
 import type { Pack } from './packs.ts';
 import type { Producer } from './producers.ts';
 
@@ -193,7 +194,6 @@ const thing = (ID: number, Num = 1): Prop => ({
   ...{ Type: UniPropType.UniPropTypeThing, ID, Num },
   BoardID: BOARD_ID.MAIN,
 });
-const suit = (ID: number): Prop => ({ Type: UniPropType.UniPropDressSuit, ID, Num: 1 });
 const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const makeupPacks: Pack[] = [

@@ -1,6 +1,7 @@
 import { BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Step } from '../activities/ladder.ts';
+import { suit } from './DressSuit.ts';
 
 // The treasure hunt: tasks for the main board, and the prizes that hang along the climb.
 
@@ -15,7 +16,7 @@ const thing = (ID: number, Num = 1): Prop => ({
   BoardID: BOARD_ID.MAIN,
 });
 /** what one wears on an expedition */
-const EXPLORER: Prop = { Type: UniPropType.UniPropDressSuit, ID: 13, Num: 1 };
+const EXPLORER = suit(12);
 const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const tickets = ofHunt(UniPropActType.UniPropActTypeTreasureLottery);

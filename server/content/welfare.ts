@@ -1,6 +1,7 @@
 import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
 import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { SignInRewardConfig, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { suit } from './DressSuit.ts';
 import type { Pack } from './packs.ts';
 
 const { Power, Gold, Diamond } = PropertyType;
@@ -41,7 +42,6 @@ const currency = (ID: PropertyType, Num: number): Partial<UniProp> => ({
   Num,
 });
 const thing = (ID: number): Partial<UniProp> => ({ Type: UniPropType.UniPropTypeThing, ID, Num: 1 });
-const suit = (ID: number): Partial<UniProp> => ({ Type: UniPropType.UniPropDressSuit, ID, Num: 1 });
 
 export const fundPack: Pack = {
   id: 2601,

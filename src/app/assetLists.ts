@@ -31,12 +31,20 @@ const stories = Object.fromEntries(
     async () => ({ default: (await scripts()).scriptOf(taskId) }),
   ]),
 );
+const ownSkins = insisting(() => import('../collections/wardrobe/roleSkin.ts'));
+/** the suits that aren't skins of the wardrobe's own character */
+const suits = Object.fromEntries(
+  [9, 10, 11, 12, 13].map((suit) => [
+    `popup/role_dress/role_skin_${suit}`,
+    async () => ({ default: (await ownSkins()).roleSkin(suit) }),
+  ]),
+);
 /** a popup's prefab is asked for by its file's name alone */
 const byName = joined(...Object.keys(views).map((id) => ({ [id.split('/').at(-1)!]: id })));
 
 /** What this build offers. */
 export const assetLists = {
-  prefabs: joined(views, stories),
+  prefabs: joined(views, stories, suits),
   sounds: Object.fromEntries(
     clipIds.map((id) => [id, `${import.meta.env.BASE_URL}${id.replace('sound/', 'sounds/')}.mp3`]),
   ),

@@ -159,3 +159,14 @@ export enum THING_STATUS {
   THING_STATUS_LOCKED_2 = 2,
   THING_STATUS_BUBBLE = 3,
 }
+
+/** where a suit is won */
+export enum DRESS_SUIT_GET_WAY {
+  MAKEUP = 1,
+  ACT_TREASURE = 2,
+  BINGO = 3,
+  MEMORIAL = 4,
+  GROWTH_FUND = 5,
+  NEWBIE_BINGO = 6,
+  DJ_GIFT_PACK = 7,
+}
