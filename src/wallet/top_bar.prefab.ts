@@ -68,7 +68,7 @@ function starCounter() {
 }
 
 function powerCounter() {
-  const time = label('', { fontSize: 24, color: 0xffe9b0, outline: colors.brown, overflow: 'shrink' });
+  const time = label('', { fontSize: 28, color: 0xffe9b0, outline: colors.brown, overflow: 'shrink' });
   const plus = node('add', { x: 22, y: -20, size: [30, 30] }, [picture('ui/more')]);
   const endless = make(Animation, { clips: { shine: pulse(1.2, 1.12) }, playOnLoad: true });
   const free = node('infinite', { size: [84, 40] }, [
@@ -76,7 +76,8 @@ function powerCounter() {
     node('sign', {}, label('∞', { fontSize: 46, color: 0xffe27a, outline: colors.brown })),
   ]);
   const made = counter(PropertyType.Power, 'power', 'property/3-1', {
-    numbers: [free, node('time', { size: [84, 32] }, time)],
+    numbers: [free],
+    below: [node('time', { x: 30, y: -40, size: [92, 36] }, time)],
     onIcon: [plus],
   });
   made.button.node.add(powerCapacity.build());

@@ -214,7 +214,7 @@ function right() {
       node('name', { x: 70, size: [230, 50], anchor: [0, 0.5] }, nick),
     ]),
     node('buttons', { y: -56, size: [0, SIDE + 34] }, [
-      make(Layout, { kind: 'row', gap: 28, grows: true }),
+      make(Layout, { kind: 'row', gap: 20, grows: true }),
       map.node,
       mail.node,
       settings.node,
