@@ -8,6 +8,7 @@ import { cards } from './cards/cards.ts';
 import { estate } from './estate/estate.ts';
 import { fund } from './fund/fund.ts';
 import { guides } from './guides/guides.ts';
+import { jigsaw } from './jigsaw/jigsaw.ts';
 import { mail } from './mail/mail.ts';
 import { makeup } from './makeup/makeup.ts';
 import { mall } from './mall/mall.ts';
@@ -52,6 +53,7 @@ export const features = [
   makeup,
   treasure,
   bingo,
+  jigsaw,
   offers,
   shelves,
   power,

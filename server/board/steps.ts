@@ -6,6 +6,7 @@ import type { Account } from '../Account.ts';
 import { tellPoints } from '../bottle/points.ts';
 import type { Rules } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
+import { takeDrop } from '../jigsaw/picture.ts';
 import { Refusal } from '../Refusal.ts';
 import { change, spentPower, totalProps } from '../wallet/wallet.ts';
 import type { Board } from './BoardState.ts';
@@ -147,7 +148,11 @@ const effects: Partial<Record<SyncType, Effect>> = {
   [SyncType.SyncPassiveProduce]: produce('passive'),
   [SyncType.SyncActiveProduce]: produce('active'),
   [SyncType.SyncDrop]: drop,
-  [SyncType.SyncJigsawDrop]: drop,
+  [SyncType.SyncJigsawDrop](board, step, account) {
+    const cell = step.ToGridResult?.Id ? freeCellOf(board, step.ToGrid) : null;
+    if (!takeDrop(account, step.ToGridResult?.Id ?? 0)) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+    if (cell) put(cell, resultOf(step.ToGridResult));
+  },
 
   [SyncType.SyncUpdate]: updateThing,
   [SyncType.SyncSatus]: updateThing,

@@ -30,10 +30,10 @@ function openingPrice(item: thing, seconds: number): number {
 }
 
 export const thingRules: Rules = {
-  [CMD.CMD_GET_CURRENT_GRID_REQ]: ({ account }) => ({
-    grid: boardOf(account, BOARD_ID.MAIN).cells,
-    Bag: account.bag,
-  }),
+  [CMD.CMD_GET_CURRENT_GRID_REQ]({ account }) {
+    account.jigsawCleared = false;
+    return { grid: boardOf(account, BOARD_ID.MAIN).cells, Bag: account.bag };
+  },
 
   [CMD.CMD_GET_NEXT_PRODUCE_SEQUENCE_REQ]({ account, random }, { BoardID, Producer }) {
     const cell = filledCellOf(boardOf(account, BoardID), Producer?.GridID ?? -1);

@@ -1,9 +1,9 @@
 import { ITEM_USAGE } from '../../src/net/schema/configEnums.ts';
-import { BOARD_ID, JigsawPieceType, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
+import { BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UseGridThingsRsp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
-import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
+import { drawMissing, drawPiece, givePiece } from '../jigsaw/picture.ts';
 import { joinRoom } from '../memorial/ranks.ts';
 import { pay } from '../wallet/pay.ts';
 import { change } from '../wallet/wallet.ts';
@@ -20,10 +20,6 @@ const add =
     return {};
   };
 
-const givePiece = (account: Account, ID: number) => ({
-  Rewards: pay(account, [{ Type: UniPropType.UniPropTypeJigsaw, ID, Num: 1 }]).RewardProps,
-});
-
 export const uses: Partial<Record<ITEM_USAGE, Use>> = {
   [ITEM_USAGE.ITEM_USAGE_GOLD_UP]: add(PropertyType.Gold),
   [ITEM_USAGE.ITEM_USAGE_POWER_UP]: add(PropertyType.Power),
@@ -39,9 +35,12 @@ export const uses: Partial<Record<ITEM_USAGE, Use>> = {
     return { InfPowerUnix: board.infinitePowerUntil };
   },
 
-  [ITEM_USAGE.ITEM_USAGE_JIGSAW_NORMAL]: ({ account, random }) =>
-    givePiece(account, 1 + Math.floor(random() * JigsawPieceType.JigSawPieceType9)),
-  [ITEM_USAGE.ITEM_USAGE_JIGSAW_SPECIAL]: ({ account }) => givePiece(account, JigsawPieceType.JigSawPieceTypeJoker),
+  [ITEM_USAGE.ITEM_USAGE_JIGSAW_NORMAL]: ({ account, random }) => ({
+    Rewards: givePiece(account, drawPiece(random)),
+  }),
+  [ITEM_USAGE.ITEM_USAGE_JIGSAW_SPECIAL]: ({ account, random }) => ({
+    Rewards: givePiece(account, drawMissing(account, random)),
+  }),
 
   [ITEM_USAGE.ITEM_USAGE_SCORE_UP](call, _, Num) {
     const score = { Type: UniPropType.UniPropTypeAct, ID: UniPropActType.UniPropActTypeBoard1Score, Num };

@@ -4,6 +4,7 @@ import { cardTexts } from './cards.ts';
 import { chains, type Text } from './chains.ts';
 import { suitTexts } from './DressSuit.ts';
 import { estateTexts } from './estate.ts';
+import { jigsawTexts } from './jigsaw.ts';
 import { letterTexts } from './letters.ts';
 import { noticeTexts } from './noticeTexts.ts';
 import { packTexts } from './packs.ts';
@@ -25,6 +26,7 @@ export const I18N: Rows<'I18N'> = [
     ...noticeTexts,
     ...letterTexts,
     ...bingoTexts,
+    ...jigsawTexts,
     ...packTexts(allPacks),
     ...cardTexts,
     ...suitTexts,

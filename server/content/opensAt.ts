@@ -15,6 +15,7 @@ export const opensAt = {
   treasure: 28,
   dailyPacks: 30,
   newbieBingo: 32,
+  jigsaw: 34,
   producerPacks: 36,
   bingo: 38,
 } as const;

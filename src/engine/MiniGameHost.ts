@@ -63,6 +63,8 @@ export interface MiniGameHost {
   createUserInfoButton?(options: UserInfoOptions & UserInfoButtonLook): UserInfoButton;
   /** writes what the player's friends may read of him */
   setUserCloudStorage?(entries: readonly { key: string; value: string }[]): Promise<void>;
+  /** reads what friends gave the player, by the keys of his storage */
+  getUserInteractiveStorage?(keys: readonly string[]): Promise<object>;
   /** tells which key of the player's storage a friend has changed */
   onInteractiveStorageModify?(listener: (key: string) => void): void;
   /** tells the part of the game that draws the player's friends, and runs apart from it */

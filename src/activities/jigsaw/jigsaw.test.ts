@@ -1,0 +1,165 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { calendar } from '../../../server/activities/calendar.ts';
+import { PIECE, SPECIAL_PIECE } from '../../../server/content/jigsaw.ts';
+import { opensAt } from '../../../server/content/opensAt.ts';
+import { GameServer } from '../../../server/GameServer.ts';
+import { passTutorial } from '../../../server/guides/guides.ts';
+import { openSceneOf } from '../../app/testing/openScene.ts';
+import { startGame } from '../../app/testing/startGame.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { platform } from '../../engine/platform.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
+import type { TipsPop } from '../../ui/TipsPop.ts';
+
+const { CMD_GET_JIGSAW_INFO_REQ: INFO, CMD_GET_JIGSAW_INFO_RSP: INFO_RSP } = CMD;
+const HOUR = 3600;
+/** two of them become one of the next kind */
+const PEN = 31;
+let server: GameServer;
+beforeEach(() => {
+  server = new GameServer({ now: () => platform.now(), runOf: calendar(['jigsaw']) });
+  passTutorial(server.accounts.ofPlayer('somebody')).wallet[PropertyType.Star] = opensAt.jigsaw;
+});
+
+async function start() {
+  const game = await startGame({ server });
+  const scene = await openSceneOf(game, PopupId.REFRESH_CONFIRM);
+  const module = game.gameManager!.jigsawModule;
+  await game.world.until(() => module.isOpen && module.cd > 0);
+  /** what the next merges drop; the server adds to it */
+  const deal = async (drops: number[]) => {
+    game.account.picture!.drops = drops;
+    await game.world.finish(module.requestJigsawInfo());
+  };
+  const kinds = () => scene.player.board.thingsOnBoard.map(({ id }) => id).sort((a, b) => a - b);
+  const onServer = () => game.account.boards[0]!.cells.flatMap(({ Item }) => Item?.Id || []).sort((a, b) => a - b);
+  return { ...scene, module, deal, kinds, onServer, picture: () => game.account.picture! };
+}
+
+test('merges drop what the server has drawn, one after the other, and a used piece is the player’s', async () => {
+  const { player, module, world, picture, kinds, onServer, deal } = await start();
+  const rest = Array<number>(40).fill(0);
+  await deal([SPECIAL_PIECE, 0, PIECE, ...rest]);
+  await player.arrange({ 0: PEN, 1: PEN, 2: PEN, 3: PEN, 4: PEN, 5: PEN });
+  for (const cell of [0, 2, 4]) await player.merge(cell, cell + 1);
+  await player.settle();
+  expect(kinds().filter((kind) => kind > 1000)).toEqual([PIECE, SPECIAL_PIECE]);
+  expect([onServer(), picture().drops.length]).toEqual([kinds(), rest.length]);
+
+  const special = player.board.thingsOnBoard.find(({ id }) => id === SPECIAL_PIECE)!.gridIndex;
+  await player.tap(special);
+  await player.tap(special);
+  await world.pass(4);
+  const held = module.jigsaws.filter(({ count }) => count > 0);
+  expect([held.map(({ count, hasNew }) => [count, hasNew]), held[0]!.id < 10]).toEqual([[[1, true]], true]);
+});
+
+test('what merges take while the server answers does not come back', async () => {
+  const { game, module, world, deal } = await start();
+  await deal([PIECE, 0, SPECIAL_PIECE]);
+  game.line.delay = () => 500;
+  const asked = module.requestJigsawInfo();
+  await world.pass(0.1); // it has left
+  const dropped = [module.tryDropThing().thingId, module.tryDropThing().thingId];
+  await world.finish(asked);
+  expect([...dropped, module.tryDropThing().thingId]).toEqual([PIECE, 0, SPECIAL_PIECE]);
+});
+
+test.each([
+  ['with more than a minute left', 61, true],
+  ['in the last minute', 60, false],
+])('something drops %s: %s', async (_, seconds, drops) => {
+  const { module } = await start();
+  Object.assign(module, { left: seconds });
+  expect([module.cd, module.tryDropThing().isSuccess]).toEqual([seconds, drops]);
+});
+
+test('time that the player is away counts, and the end takes the jigsaw’s things off the board', async () => {
+  const { game, module, world, player, kinds, picture } = await start();
+  const views = { isValid: true, onTick: vi.fn(), onOver: vi.fn() };
+  const gone = { ...views, isValid: false, onTick: vi.fn() };
+  module.register(views);
+  module.register(gone);
+  const before = module.cd;
+  await player.leaveFor(HOUR);
+  expect(before - module.cd).toBeGreaterThanOrEqual(HOUR);
+  expect([views.onTick.mock.calls[0]![0] <= before - HOUR, gone.onTick.mock.calls]).toEqual([true, []]);
+
+  await player.arrange({ 1: PIECE, 2: PEN });
+  game.account.goods[3] = { 4: 2 };
+  const ended = picture().run;
+  await player.leaveFor(module.cd - 5);
+  await world.until(() => views.onOver.mock.calls.length, 10);
+  await world.until(() => game.popupManager!.getExistsPopup(PopupId.REFRESH_CONFIRM)?.popup, 10);
+  await world.pass(1);
+  const dialog = game.popupManager!.getExistsPopup(PopupId.REFRESH_CONFIRM)!.popup as TipsPop;
+  expect(kinds()).toEqual([PEN, PIECE]);
+  dialog.closeBtn!.node.emit('click');
+  await world.pass(3);
+  expect([kinds(), game.account.jigsawCleared, game.account.mails[0]!.title]).toEqual([[PEN], false, 'jigsaw.end']);
+  expect(picture().run.start).toBe(ended.end); // the next one has begun
+});
+
+test('it opens with the star that unlocks it', async () => {
+  server.accounts.ofPlayer('somebody').wallet[PropertyType.Star] = opensAt.jigsaw - 1;
+  const game = await startGame({ server });
+  await openSceneOf(game);
+  const module = game.gameManager!.jigsawModule;
+  await game.world.until(() => module.unlockStar === opensAt.jigsaw);
+  expect([module.isOpen, module.tryDropThing().isSuccess]).toEqual([false, false]);
+  game.account.wallet[PropertyType.Star] = opensAt.jigsaw;
+  game.dataManager.changePropertyItem([{ Type: PropertyType.Star, Num: opensAt.jigsaw }]);
+  await game.world.pass(1);
+  expect([module.isOpen, module.canBtnDotShow()]).toEqual([true, true]);
+});
+
+test.each([
+  ['not placed, three of which two came from friends', { count: 3, lockCnt: 2 }, [true, true, 0]],
+  ['placed, and one more', { used: true, count: 1 }, [false, true, 1]],
+  ['not placed, one', { count: 1 }, [true, false, 0]],
+  ['not placed, two', { count: 2 }, [true, true, 1]],
+])('a piece %s', async (_, piece, expected) => {
+  const { module } = await start();
+  Object.assign(module.jigsaws[3]!, piece);
+  expect([module.canUse(3), module.canSend(3), module.getCanSendNum(3)]).toEqual(expected);
+});
+
+test('pieces given by the friends’ list are told one by one, also after a line that was dead; a refused one is left', async () => {
+  const { game, module, world, picture } = await start();
+  game.account.goods[3] = { 4: 2, 5: 1 };
+  game.line.fate = ({ Head }) => (Head?.Cmd === CMD.CMD_SEND_FRAGMENT_REQ ? 'drop' : 'pass');
+  for (const piece of ['4', '7', '5']) {
+    module.onInteractiveStorageModified(piece);
+    await world.pass(0.1);
+  }
+  await world.pass(90);
+  const queue = () => JSON.parse(platform.storage.get(`interactive_modified${game.account.uid}`)!).toSync.length;
+  expect([queue(), game.account.goods[3]]).toEqual([3, { 4: 2, 5: 1 }]);
+  game.line.fate = () => 'pass';
+  const { run } = picture();
+  await world.finish(module.initPromotion({ PromotionId: 1003, Open: true, StartTime: run.start, EndTime: run.end }));
+  await world.until(() => queue() === 0, 60);
+  expect([game.account.goods[3], module.jigsaws[3]!.count]).toEqual([{ 4: 1, 5: 0 }, 1]);
+});
+
+test.each([
+  ['nothing is asked while an answer is on its way', INFO],
+  ['an answer that is lost changes nothing', INFO_RSP],
+])('%s', async (_, lost) => {
+  const { game, module, world } = await start();
+  let asked = 0;
+  game.line.fate = ({ Head }) => {
+    if (Head?.Cmd === INFO) asked++;
+    return Head?.Cmd === lost ? 'drop' : 'pass';
+  };
+  const before = JSON.stringify(module.jigsaws);
+  module.requestJigsawInfo();
+  module.requestJigsawInfo();
+  await world.pass(6);
+  expect([asked, JSON.stringify(module.jigsaws) === before, module.isOpen]).toEqual([1, true, true]);
+  game.line.fate = () => 'pass';
+  game.account.goods[3] = { 2: 7 };
+  await world.finish(module.requestJigsawInfo());
+  expect(module.jigsaws[1]!.count).toBe(7);
+});
