@@ -128,3 +128,39 @@ export const gown = drawing(
     spark(22, 50, 10, '#ffd24a') +
     star(64, 50, 8, '#fff'),
 );
+
+const enamel = ball('#a9ecd6', '#4fbda0', '#217a6e');
+/** Two rings with what cooks on them, an oven that glows. */
+export const stove = drawing(
+  puffed(
+    `${bean(20, 108, 12, 14, 4, '#2b2240')}${bean(96, 108, 12, 14, 4, '#2b2240')}${bean(12, 56, 104, 58, 10, enamel)}${bean(6, 48, 116, 14, 6, iron)}`,
+  ) +
+    bean(28, 72, 72, 34, 8, '#2b2240') +
+    bean(32, 76, 64, 26, 6, down('#ffd86b', '#f0742c')) +
+    `${emoji('fire', 50, 88, 24)}${emoji('fire', 78, 88, 24)}` +
+    puffed(
+      `${bean(22, 22, 40, 28, 8, ball('#ffb8a0', '#ef6a5a', '#b03440'))}${bean(18, 18, 48, 9, 4, gold)}${bean(76, 32, 34, 18, 7, ball('#cfd6f2', '#8c96c8', '#545c94'))}`,
+    ) +
+    line('M82 24C78 18 88 14 84 6M98 24C94 18 104 14 100 6', '#fff', 5, "opacity='.85'"),
+);
+
+export const kitchen = drawing(
+  `${puffed(
+    `${bean(84, 6, 18, 40, 4, '#b3622b')}${bean(14, 44, 100, 76, 8, down('#fff3d8', '#f3cf99'))}${fill(down('#ff9d94', '#d9485a'), 'M4 50L26 18H102L124 50Z')}`,
+  )}<circle cx='100' cy='6' r='7' fill='#fff' opacity='.9'/><circle cx='112' cy='12' r='5' fill='#fff' opacity='.7'/>` +
+    bean(22, 66, 52, 40, 6, '#5f2a10') +
+    bean(26, 70, 44, 32, 4, down('#ffe9a0', '#ffb648')) +
+    emoji('pot-of-food', 48, 86, 34) +
+    puffed(`${awning(18, 58, 60, 4)}${bean(16, 104, 64, 8, 4, '#b3622b')}${bean(84, 68, 22, 52, 8, enamel)}`) +
+    `<circle cx='101' cy='96' r='2.500' fill='#ffd24a'/>`,
+);
+
+/** Striped in plum, with the basket that she stood in. */
+export const balloon = drawing(
+  line('M46 82L54 104M82 82L74 104', '#8a4f22', 3) +
+    puffed(
+      `${fill(ball('#e7c3ff', '#a45fe0', '#5c2a9c'), 'M64 4C96 4 112 26 110 48C108 68 90 78 82 88H46C38 78 20 68 18 48C16 26 32 4 64 4Z')}${fill(down('#fff3b8', '#ffb93c'), 'M64 4C80 4 88 28 86 50C84 68 76 80 74 88H54C52 80 44 68 42 50C40 28 48 4 64 4Z')}${bean(44, 84, 40, 8, 4, '#ff8d84')}${bean(50, 100, 28, 22, 6, down('#f0a75e', '#b3622b'))}${bean(47, 98, 34, 7, 3, '#8a4f22')}`,
+    ) +
+    emoji('teapot', 64, 46, 34) +
+    line('M28 40C30 28 36 20 44 16', '#fff', 5, "opacity='.7'"),
+);

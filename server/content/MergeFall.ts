@@ -3,7 +3,7 @@ import { chains } from './chains.ts';
 import type { Rows } from './Rows.ts';
 
 /** Merging these drops nothing: the tutorial plays with the first, producers are rare enough as they are. */
-const without = new Set([3, 4, 6, 11, 17, 20, 23]);
+const without = new Set([3, 4, 6, 11, 17, 20, 23, 28, 31]);
 
 /** What else comes of merging two things of a kind, by their level. */
 export const MergeFall: Rows<'MergeFall'> = chains

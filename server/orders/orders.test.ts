@@ -12,7 +12,7 @@ import { Player } from '../testing/Player.ts';
 
 const POCKET = 24;
 /** the first producer of each kind */
-const PRODUCERS = [POCKET, 52, 99, 135, 155, 182];
+const PRODUCERS = [POCKET, 52, 99, 135, 155, 182, 214, 600];
 
 async function playerWith(things: Record<number, number>) {
   const server = new GameServer();

@@ -34,7 +34,7 @@ const guests: readonly Guest[] = [
   {
     picture: 'guest/bear',
     name: ['憨憨', 'Bumble'],
-    chains: [8],
+    chains: [8, 30],
     thanks: [
       ['比蜂蜜还好！', 'Better than honey!'],
       ['冬天我会梦见它。', "I'll dream of it all winter."],
@@ -94,7 +94,7 @@ const guests: readonly Guest[] = [
   {
     picture: 'guest/cook',
     name: ['香香师傅', 'Chef Saffron'],
-    chains: [16],
+    chains: [16, 29],
     thanks: [
       ['香！再来一勺！', 'Mmm! One more spoonful!'],
       ['汤也说谢谢你。', 'The soup says thank you.'],
@@ -104,7 +104,7 @@ const guests: readonly Guest[] = [
   {
     picture: 'guest/farmer',
     name: ['萝卜伯伯', 'Farmer Beet'],
-    chains: [12],
+    chains: [12, 33],
     thanks: [
       ['长得真水灵！', 'Fresh as the morning!'],
       ['我的牛也说谢谢。', 'My cow says thanks, too.'],
@@ -144,7 +144,7 @@ const guests: readonly Guest[] = [
   {
     picture: 'guest/detective',
     name: ['眯眯探长', 'Inspector Peep'],
-    chains: [24],
+    chains: [24, 32],
     thanks: [
       ['果然是你，好心人！', 'Aha! It was you. So kind!'],
       ['线索！奶奶来过。', 'A clue! Granny was here.'],
@@ -154,7 +154,7 @@ const guests: readonly Guest[] = [
   {
     picture: 'guest/grandpa',
     name: ['滴答爷爷', 'Grandpa Ticktock'],
-    chains: [19],
+    chains: [19, 34],
     thanks: [
       ['我小时候也有一个！', 'I had one just like it!'],
       ['我又变回七岁了！', "I'm seven again!"],
