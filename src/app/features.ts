@@ -74,6 +74,7 @@ export const orderNeighbours: readonly OrderNeighbour[] = [
       const { isOnline, isNewbie } = services.moduleManager.bingoModule;
       return isOnline && !isNewbie ? 144 : 0;
     },
+    changed: EVT.BINGO_SUMMARY_CHANGED,
   },
 ];
 

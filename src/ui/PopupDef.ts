@@ -68,6 +68,7 @@ export const PopupDef = {
     [PopupId.ACT_BOARD_ANNOUNCE]: () => services.moduleManager.actBoardModule.isAvailable(),
     [PopupId.ACT_TREASURE_ANNOUNCE]: () => services.moduleManager.actTreasureModule.isAvailable(),
     [PopupId.ACT_MAKEUP_BOARD_ANNOUNCE]: () => services.moduleManager.actMakeupBoardModule.isAnnounceAvailable(),
+    [PopupId.ANNOUNCE_BINGO]: () => services.moduleManager.bingoModule.isAnnounceAvailable(),
   } as { readonly [id in PopupId]?: Check },
 
   type2RptPgMap: {
