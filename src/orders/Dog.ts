@@ -1,11 +1,15 @@
+import { E_Guide } from '../board/E_Guide.ts';
 import { AudioName } from '../core/AudioName.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { EVT } from '../core/EVT.ts';
 import type { Payload } from '../core/Payloads.ts';
+import { PopupId } from '../core/PopupId.ts';
 import { instances } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';
 import type { Skeleton } from '../engine/motion/Skeleton.ts';
 import type { Node } from '../engine/Node.ts';
+import type { Button } from '../engine/ui/Button.ts';
+import { UserGuidesType } from '../net/schema/enums.ts';
 import { SpineWrapper } from '../ui/animation/SpineWrapper.ts';
 
 const IDLE = 'idle2';
@@ -16,13 +20,30 @@ const MIX = 0.25;
 /** seconds of idling after which it falls asleep */
 const TIRED = 60;
 
+/** what newcomers can win at their bingo */
+const PARTY_SUIT = 11;
+
+/** What stands beside the orders: the mascot by himself, or the way to an event that he leads to. */
+enum E_DogDisplay {
+  ORIGIN,
+  NEWBIE = 2,
+}
+
 /** The mascot beside the order bar: it falls asleep, wakes at a touch and is glad with every guest. */
 export class Dog extends BaseComponent {
   static override readonly type = 'Dog';
   dog!: Skeleton;
   /** what is bought flies to it */
   anchor: Node | null = null;
+  /** the way to the newcomers' bingo: the mascot with a card, in his own coat and in any other one */
+  newbieNode!: Node;
+  newbieSp!: Skeleton;
+  newbieSp1001!: Skeleton;
+  newbieBtn!: Button;
+  newbieRed: Node | null = null;
   private spine!: SpineWrapper;
+  private newbie!: SpineWrapper;
+  private newbie1001!: SpineWrapper;
   private idle = 0;
 
   /** none before the merge screen has loaded */
@@ -34,9 +55,18 @@ export class Dog extends BaseComponent {
     instances.set(Dog, this);
     this.spine = new SpineWrapper('gou', this.dog);
     this.spine.setMixAll(MIX, GLAD, IDLE, ASLEEP);
+    this.newbie = new SpineWrapper('newbie', this.newbieSp);
+    this.newbie1001 = new SpineWrapper('newbie1001', this.newbieSp1001);
+    this.newbieBtn.node.on('click', this._onNewbieClick, this);
+    services.guideManager?.addGuideNode(E_Guide.dog, this.newbieBtn.node);
     this.onEvent(EVT.ORDER_DOG_SPIN, this._changeDogState);
     this.onEvent(EVT.PET_SKIN_CHANGED, this._setDogSkin);
+    for (const event of [EVT.BINGO_STATUS_CHANGED, EVT.BINGO_SUMMARY_CHANGED])
+      this.onEvent(event, this._onNewbieBingoStatusChanged);
     this._setDogSkin();
+  }
+  protected onEnable(): void {
+    this._changeDogType();
   }
   protected override onDestroy(): void {
     super.onDestroy();
@@ -44,7 +74,21 @@ export class Dog extends BaseComponent {
   }
 
   private _setDogSkin(): void {
-    this.dog.setSkin(`skin_${services.petModule?.petDog.curSkinID ?? DEFAULT_SKIN}`);
+    const skin = services.petModule?.petDog.curSkinID ?? DEFAULT_SKIN;
+    for (const figure of [this.dog, this.newbieSp1001]) figure.setSkin(`skin_${skin}`);
+    this.newbieSp.node.active = skin === DEFAULT_SKIN;
+    this.newbieSp1001.node.active = skin !== DEFAULT_SKIN;
+    this.shownNewbie.setAnimation(0, 'idle', true);
+  }
+  private get shownNewbie(): SpineWrapper {
+    return this.newbieSp.node.active ? this.newbie : this.newbie1001;
+  }
+
+  private _changeDogType(): void {
+    const { isOpen, isNewbie } = services.moduleManager.bingoModule ?? {};
+    const display = isOpen && isNewbie ? E_DogDisplay.NEWBIE : E_DogDisplay.ORIGIN;
+    this.dog.node.active = display === E_DogDisplay.ORIGIN;
+    this.newbieNode.active = display === E_DogDisplay.NEWBIE;
   }
 
   override update(dt: number): void {
@@ -64,5 +108,26 @@ export class Dog extends BaseComponent {
     this.spine.setAnimation(0, clip, loops);
     if (clip === GLAD) services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.ORDER_DOG);
     if (next) this.spine.addAnimation(0, next, nextLoops);
+  }
+
+  // ---- the newcomers' bingo
+
+  private async _onNewbieBingoStatusChanged(): Promise<void> {
+    const { isNewbie, isOnline, isReady } = services.moduleManager.bingoModule;
+    this._changeDogType();
+    if (!isOnline || !isNewbie || !this.newbieRed) return;
+    const isNews = isReady && !this.newbieRed.active;
+    this.newbieRed.active = isReady;
+    if (!isNews) return;
+    const figure = this.shownNewbie;
+    await figure.setAnimationAsync(0, 'ke1');
+    if (this.isValid) figure.setAnimation(0, 'idle', true);
+  }
+  private async _onNewbieClick(): Promise<void> {
+    const { eventMgr, guideManager, moduleManager, popupManager } = services;
+    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    await popupManager?.open(PopupId.BINGO);
+    if (!guideManager?.isGuiding(UserGuidesType.NewbieBingoGuides))
+      moduleManager.roleDressModule.tryOpenDressSuitPreview('newbie_bingo', 0, PARTY_SUIT);
   }
 }
