@@ -21,6 +21,7 @@ import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
 import { shelves } from './shelves/shelves.ts';
 import { signin } from './signin/signin.ts';
+import { frames } from './social/frames.ts';
 import { invites } from './social/invites.ts';
 import { profile } from './social/profile.ts';
 import { suits } from './suits/suits.ts';
@@ -45,6 +46,7 @@ export const features = [
   cards,
   invites,
   profile,
+  frames,
   purchases,
   adverts,
   mall,

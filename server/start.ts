@@ -20,5 +20,4 @@ export const startRules: Rules = {
 
   // The least that keeps a feature shut which isn't built yet.
   [CMD.CMD_GET_USER_TAG_REQ]: () => ({ Tag: 30001 }),
-  [CMD.CMD_GET_AVATAR_FRAME_REQ]: () => ({}),
 };

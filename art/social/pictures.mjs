@@ -133,6 +133,13 @@ export const atlases = {
     ),
   },
   avatars: {
+    'profile/edit': svg(
+      112,
+      112,
+      lifted(
+        `<circle cx='56' cy='55' r='48' fill='#fff'/><circle cx='56' cy='55' r='42' fill='${ball('#ffd889', '#ffb33d', '#ef8e1d')}'/>${emoji('pencil', 56, 54, 62)}`,
+      ),
+    ),
     ...Object.fromEntries(frames.map((drawing, i) => [`prop_icon/prop_5_${i + 1}_1`, svg(200, 200, lifted(drawing))])),
     ...Object.fromEntries(
       Object.entries(heads).map(([name, animal], i) => [`avatar/${name}`, inGarden(animal, skies[i % skies.length])]),

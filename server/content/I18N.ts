@@ -1,3 +1,4 @@
+import { frameTexts } from './AvatarFrame.ts';
 import { allPacks } from './allPacks.ts';
 import { bingoTexts } from './bingo.ts';
 import { cardTexts } from './cards.ts';
@@ -27,6 +28,7 @@ export const I18N: Rows<'I18N'> = [
     ...letterTexts,
     ...bingoTexts,
     ...jigsawTexts,
+    ...frameTexts,
     ...packTexts(allPacks),
     ...cardTexts,
     ...suitTexts,

@@ -33,7 +33,7 @@ function other(i: number, { start, end }: Run, now: number): ActBoardRoomRankInf
 /** The ranking of some of the others and the player, who stands behind those with his score. */
 function ranked(account: Account, run: Run, now: number, first: number, count: number) {
   const { avatar } = account.profile;
-  const own = { rank: 0, score: scoreOf(account), name: nameOf(account), avatar, avatarframe: 0 };
+  const own = { rank: 0, score: scoreOf(account), name: nameOf(account), avatar, avatarframe: account.frame };
   const others = Array.from({ length: count }, (_, i) => other(first + i, run, now));
   const all = [...others, own].sort((a, b) => b.score - a.score);
   for (const [i, entry] of all.entries()) entry.rank = i + 1;

@@ -2,8 +2,8 @@ import { BaseComponent } from '../../core/BaseComponent.ts';
 import type { ActBoardRoomRankInfo } from '../../net/schema/gen/gamesrv.ts';
 import type { ImageLoader } from '../../ui/ImageLoader.ts';
 import type { RowPlace } from '../../ui/scroll/RowPool.ts';
+import { showAvatar } from '../../ui/widgets/showAvatar.ts';
 import type { ActBoardRankItem } from './ActBoardRankItem.ts';
-import { showAvatar } from './showAvatar.ts';
 
 /** Stands for one entry of a long ranking. It loads the player's picture, so a row never shows another's. */
 export class ActBoardRankItemStub extends BaseComponent implements RowPlace<ActBoardRankItem> {
@@ -24,6 +24,6 @@ export class ActBoardRankItemStub extends BaseComponent implements RowPlace<ActB
   onBind(row: ActBoardRankItem | null): void {
     this.row = row;
     row?.setData(this.entry, this.isRoomRank);
-    showAvatar(this.loader, row, this.entry);
+    showAvatar(this.loader, row?.slsAvatar, this.entry);
   }
 }

@@ -5,9 +5,9 @@ import type { ActBoardRoomRankInfo } from '../../net/schema/gen/gamesrv.ts';
 import { ImageLoader } from '../../ui/ImageLoader.ts';
 import { RowPool, seenPart } from '../../ui/scroll/RowPool.ts';
 import { showWithin } from '../../ui/scroll/showWithin.ts';
+import { showAvatar } from '../../ui/widgets/showAvatar.ts';
 import { ActBoardRankItem } from './ActBoardRankItem.ts';
 import { ActBoardRankItemStub } from './ActBoardRankItemStub.ts';
-import { showAvatar } from './showAvatar.ts';
 
 interface Parts {
   readonly scroll: ScrollView;
@@ -51,7 +51,7 @@ export class RankList {
     row.node.active = !!entry;
     if (!entry) return;
     row.setData(entry, this.isRoomRank);
-    showAvatar(row.node.getComponent(ImageLoader)!, row, entry);
+    showAvatar(row.node.getComponent(ImageLoader)!, row.slsAvatar, entry);
   }
 
   /** Draws what can be seen, and no more. */

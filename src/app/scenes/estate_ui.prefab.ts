@@ -31,6 +31,7 @@ import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
 import decorateSelectPanelPrefab from '../../estate/skins/decorate_select_panel.prefab.ts';
 import { indicator } from '../../estate/stars/indicator.ts';
 import { MailBtn } from '../../social/mail/MailBtn.ts';
+import { playerCard } from '../../social/profile/playerCard.ts';
 import { ServiceBtn } from '../../social/settings/ServiceBtn.ts';
 import { AdActiveBtn } from '../../store/adverts/AdActiveBtn.ts';
 import { VIPBtn } from '../../store/cards/VIPBtn.ts';
@@ -42,9 +43,9 @@ import { AnimationHelperAsync } from '../../ui/animation/AnimationHelperAsync.ts
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
-import { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
-import { PlayerInfo } from '../../ui/PlayerInfo.ts';
+import { OwnHead } from '../../ui/OwnHead.ts';
 import { CountDown } from '../../ui/progress/CountDown.ts';
+import { avatar } from '../../ui/widgets/avatar.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { whole } from '../../ui/widgets/layer.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
@@ -174,8 +175,8 @@ function left(controlled: readonly Node[]) {
   return made;
 }
 
-const PANEL = [564, 330] as const;
-const hidden = PANEL[0] + 40;
+const PANEL = 564;
+const hidden = PANEL + 40;
 const moves = (name: string, from: number, to: number) =>
   clip(name, 0.3, {
     x: [
@@ -186,11 +187,15 @@ const moves = (name: string, from: number, to: number) =>
 
 /** Who plays, and behind a tap on that what is rarely needed. */
 function right() {
-  const avatar = () => node('picture', { size: [86, 86] }, [picture('avatar/head')]);
-  const worn = () => node('frame', { size: [108, 108] }, [picture('prop_icon/prop_5_1_1')]);
   const more = make(ButtonFixed);
   const moreRedDot = node('red_dot', { x: 38, y: 38, active: false }, [picture('ui/dot')]);
-  const moreNode = node('more', { size: [SIDE, SIDE] }, [more, avatar(), worn(), moreRedDot]);
+  const own = avatar(SIDE + 8);
+  const moreNode = node('more', { size: [SIDE, SIDE] }, [
+    more,
+    make(OwnHead, { head: own.scaler, frame: own.frame }),
+    own.node,
+    moreRedDot,
+  ]);
 
   const atRight = { layoutPos: ESTATE_UI_LAYOUT_POS.RIGHT_UP, defaultShow: true };
   const map = icon('map', 'hud/map', [], i18nKeys.ESTATE_UI_MAP);
@@ -199,34 +204,24 @@ function right() {
   const settings = entry(plain(PopupId.SETTINGS, atRight), 'settings', 'hud/settings', i18nKeys.ESTATE_UI_SETTING);
   const service = entry(Object.assign(make(ServiceBtn), atRight), 'service', 'hud/service', i18nKeys.ESTATE_UI_SERVICE);
 
-  const nick = label('', { fontSize: 32, color: colors.brown, align: 'left', overflow: 'shrink' });
-  const avatarFrame = make(PlayerAvatarFrame, { avatarFrame: picture('prop_icon/prop_5_1_1') });
-  const player = make(PlayerInfo, { nick: nick[0], avatarFrame });
-  const handle = make(ButtonFixed);
+  const card = playerCard(PANEL - 52);
   const frame = make(ButtonFixed, { pressedScale: 1 });
-  const panel = node('panel', { x: -PANEL[0] / 2 + SIDE / 2 + 6, y: -PANEL[1] / 2 + SIDE / 2 + 10, size: PANEL }, [
+  const handle = make(ButtonFixed);
+  const arrow = node('arrow', { y: 4, size: [24, 34] }, [picture('ui/arrow')]);
+  arrow.scaleX = -1;
+  card.node.add(
+    node('handle', { x: -PANEL / 2 - 10, y: -70, size: [64, 84] }, [handle, sliced('ui/button_orange'), arrow]),
+  );
+  const panel = node('panel', { x: SIDE / 2 + 6, y: SIDE / 2 + 10, size: [PANEL, 0], anchor: [1, 1] }, [
     frame,
     sliced('ui/panel'),
-    node('player', { x: 62 - PANEL[0] / 2 + 18, y: 76 }, [
-      player,
-      avatar(),
-      node('frame', { size: [108, 108] }, [avatarFrame.avatarFrame, avatarFrame]),
-      node('name', { x: 70, size: [230, 50], anchor: [0, 0.5] }, nick),
-    ]),
-    node('buttons', { y: -56, size: [0, SIDE + 34] }, [
-      make(Layout, { kind: 'row', gap: 20, grows: true }),
-      map.node,
-      mail.node,
-      settings.node,
-      service.node,
-    ]),
-    node('handle', { x: -PANEL[0] / 2 - 10, size: [64, 84] }, [
-      handle,
-      sliced('ui/button_orange'),
-      node('arrow', { y: 4, size: [24, 34] }, [Object.assign(picture('ui/arrow'), {})]),
+    make(Layout, { gap: 14, padding: { left: 0, right: 0, top: 24, bottom: 34 }, grows: true }),
+    Object.assign(card.node, { x: -PANEL / 2 }),
+    node('buttons', { x: -PANEL / 2 }, [
+      make(Layout, { kind: 'row', perRow: 4, gap: 20, grows: true }),
+      ...[map.node, mail.node, settings.node, service.node],
     ]),
   ]);
-  panel.find('handle/arrow')!.scaleX = -1;
 
   const clips = {
     anim_ui_right_01_in: slideIn('right'),
@@ -240,7 +235,16 @@ function right() {
     anim,
     make(Widget, { right: 14, top: TOP, clear: true }),
     make(EstateRightBtnGroup, {
-      ...{ params: [mail, settings, service], player, more, handle, map: map.button, moreRedDot, frame, anim },
+      ...{
+        params: [mail, settings, service],
+        player: card.player,
+        more,
+        handle,
+        map: map.button,
+        moreRedDot,
+        frame,
+        anim,
+      },
     }),
     moreNode,
     panel,

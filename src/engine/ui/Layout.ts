@@ -1,11 +1,13 @@
 import { Component } from '../Component.ts';
 import type { Node } from '../Node.ts';
 
-/** Places its node's active children one after the other, from the left or from the top. */
+/** Places its node's active children one after the other, from the left or from the top, or in rows of some each. */
 export class Layout extends Component {
   static readonly type = 'Layout';
   kind: 'row' | 'column' = 'column';
   gap = 0;
+  /** how many of a 'row' stand side by side, before the next begin below them; all, if it is 0 */
+  perRow = 0;
   padding = { left: 0, right: 0, top: 0, bottom: 0 };
   /** whether the node takes the length of all children */
   grows = false;
@@ -22,6 +24,10 @@ export class Layout extends Component {
     const { node, gap, padding } = this;
     const row = this.kind === 'row';
     const shown = node.children.filter((child) => child.active);
+    if (this.perRow) {
+      this.applyRows(shown);
+      return;
+    }
     // without the scale, or a child that springs up would push the others about
     const length = (child: Node) => (row ? child.width : child.height);
 
@@ -38,6 +44,25 @@ export class Layout extends Component {
       if (row) child.x = at + size * child.anchorX;
       else child.y = at - size * (1 - child.anchorY);
       at += row ? size + gap : -size - gap;
+    }
+  }
+  /** All children are as large as the first. */
+  private applyRows(shown: readonly Node[]) {
+    const { node, gap, padding, perRow } = this;
+    const { width, height } = shown[0] ?? { width: 0, height: 0 };
+    const rows = Math.ceil(shown.length / perRow);
+    if (this.grows) {
+      const columns = Math.min(perRow, shown.length);
+      node.setSize(
+        padding.left + padding.right + columns * (width + gap) - gap,
+        padding.top + padding.bottom + rows * (height + gap) - gap,
+      );
+    }
+    const { x, y, height: whole } = node.rect;
+    for (const [i, child] of shown.entries()) {
+      child.x = x + padding.left + (i % perRow) * (width + gap) + width * child.anchorX;
+      const row = Math.floor(i / perRow);
+      child.y = y + whole - padding.top - row * (height + gap) - height * (1 - child.anchorY);
     }
   }
 }

@@ -4,9 +4,9 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
+import type { PlayerInfo } from '../../social/profile/PlayerInfo.ts';
 import type { AnimationHelperAsync } from '../../ui/animation/AnimationHelperAsync.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import type { PlayerInfo } from '../../ui/PlayerInfo.ts';
 import { BaseEstateBtnGroup } from './BaseEstateBtnGroup.ts';
 import { ESTATE_UI_LAYOUT_POS } from './ESTATE_UI_LAYOUT_POS.ts';
 

@@ -13,7 +13,8 @@ const heads: readonly FrameName[] = [
 ];
 /** What stands for a player without a picture, always the same for one name. */
 export function headOf(name: string): FrameName {
-  const sum = [...name].reduce((sum, letter) => sum + letter.codePointAt(0)!, 0);
+  const number = /\d+$/.exec(name)?.[0]; // a nameless player is called by his number, in words of any language
+  const sum = [...(number ?? name)].reduce((sum, letter) => sum + letter.codePointAt(0)!, 0);
   return heads[sum % heads.length]!;
 }
 
