@@ -16,6 +16,8 @@ const DOT = 'GrowthFund';
 
 /** The growth fund: bought once, it pays with the stars. */
 export class GrowthFundModule extends Module {
+  /** whether the suit of its last level was shown on this device */
+  readonly GROWTH_FUND_PREVIEW_OPEN_KEY = 'growth_fund_preview_open_key';
   readonly levels = new Map<number, GrowFundRewardsConfig>();
   unlockStar = 0;
   /** the pack that opens it, 0 while there is none */

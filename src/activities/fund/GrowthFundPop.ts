@@ -19,6 +19,9 @@ const LOOK = 1.2;
 /** seconds for each level on the way back to the first */
 const PER_LEVEL = 0.15;
 
+/** the suit that the last level brings */
+const SUIT = 10;
+
 const report = (action: number) => AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_515, action);
 
 /** All levels of the growth fund, below one another. */
@@ -72,8 +75,12 @@ export class GrowthFundPop extends BasePop {
     }
     fund.isFinishOpen = true;
     this.scroll.scrollToShare({ y: 0 }, JUMP); // what one gets in the end
+    const goBack = () =>
+      void (this.isValid && this.scroll.scrollToShare({ y: 1 }, PER_LEVEL * fund.levels.size, false));
+    const { roleDressModule } = services.moduleManager;
+    if (roleDressModule.tryOpenDressSuitPreview(fund.GROWTH_FUND_PREVIEW_OPEN_KEY, 0, SUIT, goBack)) return;
     await this.waitSeconds(LOOK);
-    if (this.isValid) this.scroll.scrollToShare({ y: 1 }, PER_LEVEL * fund.levels.size, false);
+    goBack();
   }
   private rowOfInterest(): number {
     const [first] = this.fund.getClaimLevels();

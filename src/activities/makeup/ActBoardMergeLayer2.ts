@@ -1,5 +1,8 @@
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
+import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { ActivityBoardScreen } from '../shared/ActivityBoardScreen.ts';
 import type { ActMakeupBoardOrderContent } from './ActMakeupBoardOrderContent.ts';
 
@@ -7,10 +10,15 @@ import type { ActMakeupBoardOrderContent } from './ActMakeupBoardOrderContent.ts
 export class ActBoardMergeLayer2 extends ActivityBoardScreen {
   static override readonly type = 'ActBoardMergeLayer2';
   orderContent!: ActMakeupBoardOrderContent;
+  btnGoRoleDress!: ButtonFixed;
   /** what stands beside the orders, which get the rest of the width */
   others: readonly Node[] = [];
   protected readonly page = PAGE_TYPE.PAGE_TYPE_1014;
 
+  protected override onLoad(): void {
+    super.onLoad();
+    this.btnGoRoleDress.node.on('click', () => services.eventMgr.emit(EVT.OPEN_ROLE_DRESS_VIEW, 'makeup'));
+  }
   protected override _fill(): Promise<void> {
     return this.orderContent.initOrders();
   }

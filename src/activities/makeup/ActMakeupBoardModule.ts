@@ -42,6 +42,8 @@ const ATTEMPTS = 3;
 
 /** The makeup board: its orders bring points for a pass with a free track, two that are bought, and boxes at the end. */
 export class ActMakeupBoardModule extends TimedActivity {
+  /** the run for which the pass's suit was last shown on this device */
+  readonly DRESS_SUIT_PREVIEW_OPEN_KEY = 'dress_suit_preview_open';
   boardID = BOARD_ID.MAKEUP;
   themeID = MAKEUP_BOARD_THEME.DEFAULT;
   config: ActMakeupConfig | null = null;

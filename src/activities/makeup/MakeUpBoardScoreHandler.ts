@@ -24,6 +24,9 @@ const ROLLS = 0.5;
 /** seconds for which the rewards of a box may be shown */
 const SHOWN = 60;
 
+/** the suit that the pass brings */
+const SUIT = 9;
+
 /** The makeup pass on its board: it grows by the points that fly in, level by level, and then box by box. */
 export class MakeUpBoardScoreHandler extends BaseComponent {
   static override readonly type = 'MakeUpBoardScoreHandler';
@@ -82,6 +85,8 @@ export class MakeUpBoardScoreHandler extends BaseComponent {
   private async openPass(): Promise<void> {
     await services.popupManager?.open(PopupId.MAKE_UP_PASSPORT_POP);
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_1014, USER_ACTION_TYPE.USER_ACTION_TYPE_1006);
+    const { DRESS_SUIT_PREVIEW_OPEN_KEY, startTime } = this.module;
+    services.moduleManager.roleDressModule.tryOpenDressSuitPreview(DRESS_SUIT_PREVIEW_OPEN_KEY, startTime, SUIT);
   }
 
   // ---- what it shows

@@ -2,7 +2,7 @@ import { Gift } from '../../board/gifts/Gift.ts';
 import giftQueue from '../../board/gifts/gift_queue.prefab.ts';
 import fillTips from '../../board/hints/prod_fill_tips.prefab.ts';
 import { boardView } from '../../board/screen/board.ts';
-import { bottomBar, switchTo } from '../../board/screen/bottomBar.ts';
+import { bottomBar, roundButton, switchTo } from '../../board/screen/bottomBar.ts';
 import { TallScreen } from '../../board/screen/TallScreen.ts';
 import { Mask } from '../../engine/Mask.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
@@ -112,19 +112,22 @@ export function makeupBoard(theme: number): Node {
   const pass = passBar(theme);
   const orders = orderStrip();
   const orderContent = orders.findComponent(ActMakeupBoardOrderContent)!;
-  const back = node('to_main_area', { size: [SWITCH, 200] }, [
-    switchTo('to_main', BOARD_ID.MAIN, 'hud/producers', { y: -10, scale: 0.78 }),
+  const btnGoRoleDress = roundButton('wardrobe', { y: 40, scale: 0.78 }, 'hud/wardrobe');
+  const ways = node('ways', { size: [SWITCH, 200] }, [
+    btnGoRoleDress.node,
+    switchTo('to_main', BOARD_ID.MAIN, 'hud/producers', { y: -56, scale: 0.78 }),
   ]);
   const description = bottomBar();
   const grounded = [
     node('game_node', { y: -65 }, [board.node, fillTips.build()]),
-    node('head', { y: 532, size: [790, 200] }, [make(Layout, { kind: 'row' }), cache, pass, orders, back]),
+    node('head', { y: 532, size: [790, 200] }, [make(Layout, { kind: 'row' }), cache, pass, orders, ways]),
     description.node.parent!,
   ];
   return layer(`act_board_merge_layer_2_${theme}`, [
     make(ActBoardMergeLayer2, {
       ...{ bgNode, gift: cache.findComponent(Gift)!, cache, boardView: board, description, orderContent },
-      others: [pass, back],
+      btnGoRoleDress,
+      others: [pass, ways],
     }),
     make(TallScreen, { grounded }),
     bgNode,

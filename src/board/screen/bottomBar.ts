@@ -10,7 +10,12 @@ import infoBar from '../info/info_bar.prefab.ts';
 import { BoardSwitchBtn } from './BoardSwitchBtn.ts';
 import { Bottom } from './Bottom.ts';
 
-function roundButton(name: string, props: NodeProps, icon: FrameName, others: readonly (Component | Node)[] = []) {
+export function roundButton(
+  name: string,
+  props: NodeProps,
+  icon: FrameName,
+  others: readonly (Component | Node)[] = [],
+) {
   const made = make(ButtonFixed);
   node(name, { size: [118, 118], ...props }, [
     made,

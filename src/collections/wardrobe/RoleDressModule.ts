@@ -83,7 +83,11 @@ export class RoleDressModule extends Module {
     } catch (error) {
       this.logger.error('not stored:', key, error); // a full store shows it again, and keeps nobody from it
     }
-    services.popupManager?.open(PopupId.DRESS_SUIT_PREVIEW_POP, { data: { suitID, onCloseCB } });
+    this.openPreview(suitID, onCloseCB);
     return true;
+  }
+  private async openPreview(suitID: number, onCloseCB?: () => void): Promise<void> {
+    const opened = await services.popupManager?.open(PopupId.DRESS_SUIT_PREVIEW_POP, { data: { suitID, onCloseCB } });
+    if (opened === null) onCloseCB?.(); // who waits for its end goes on
   }
 }
