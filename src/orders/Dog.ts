@@ -11,6 +11,7 @@ import type { Node } from '../engine/Node.ts';
 import type { Button } from '../engine/ui/Button.ts';
 import { UserGuidesType } from '../net/schema/enums.ts';
 import { SpineWrapper } from '../ui/animation/SpineWrapper.ts';
+import { drawFriends, postToFriends } from '../ui/friendsView.ts';
 
 const IDLE = 'idle2';
 const ASLEEP = 'sleep';
@@ -22,11 +23,14 @@ const TIRED = 60;
 
 /** what newcomers can win at their bingo */
 const PARTY_SUIT = 11;
+/** these have the runtime draw friends themselves */
+const FRIENDS_POPUPS = [PopupId.JIGSAW_SUB_CONTEXT_POPUP, PopupId.JIGSAW_HELP, PopupId.RANK_POP];
 
 /** What stands beside the orders: the mascot by himself, or the way to an event that he leads to. */
 enum E_DogDisplay {
   ORIGIN,
-  NEWBIE = 2,
+  JIGSAW,
+  NEWBIE,
 }
 
 /** The mascot beside the order bar: it falls asleep, wakes at a touch and is glad with every guest. */
@@ -35,13 +39,23 @@ export class Dog extends BaseComponent {
   dog!: Skeleton;
   /** what is bought flies to it */
   anchor: Node | null = null;
+  /** the way to the jigsaw: the mascot in his own coat, the picture before him, and both in any other coat */
+  jigsaw_sp!: Skeleton;
+  jigsaw_sp2!: Skeleton;
+  jigsaw1001!: Skeleton;
+  jigsawBtn!: Button;
+  jigsawNode!: Node;
+  /** where the mini-game runtime draws a dot when friends have sent something */
+  jigsawBtn_redDot: Node | null = null;
   /** the way to the newcomers' bingo: the mascot with a card, in his own coat and in any other one */
-  newbieNode!: Node;
   newbieSp!: Skeleton;
   newbieSp1001!: Skeleton;
   newbieBtn!: Button;
+  newbieNode!: Node;
   newbieRed: Node | null = null;
   private spine!: SpineWrapper;
+  /** each with what it does all the time, and when a piece comes */
+  private jigsaw!: readonly (readonly [SpineWrapper, idle: string, glad: string])[];
   private newbie!: SpineWrapper;
   private newbie1001!: SpineWrapper;
   private idle = 0;
@@ -53,43 +67,70 @@ export class Dog extends BaseComponent {
 
   protected onLoad(): void {
     instances.set(Dog, this);
+    this.logger.info('size', this.node.width, this.node.height);
     this.spine = new SpineWrapper('gou', this.dog);
     this.spine.setMixAll(MIX, GLAD, IDLE, ASLEEP);
+    this.jigsaw = [
+      [new SpineWrapper('jigsaw', this.jigsaw_sp), 'idle', 'shouka'],
+      [new SpineWrapper('jigsaw2', this.jigsaw_sp2), 'idle_pingtu', 'shouka_pingtu'],
+      [new SpineWrapper('jigsaw1001', this.jigsaw1001), 'idle_pingtu', 'shouka_pingtu'],
+    ];
     this.newbie = new SpineWrapper('newbie', this.newbieSp);
     this.newbie1001 = new SpineWrapper('newbie1001', this.newbieSp1001);
+    this.jigsawBtn.node.on('click', this._onJigsawClick, this);
     this.newbieBtn.node.on('click', this._onNewbieClick, this);
     services.guideManager?.addGuideNode(E_Guide.dog, this.newbieBtn.node);
     this.onEvent(EVT.ORDER_DOG_SPIN, this._changeDogState);
-    this.onEvent(EVT.PET_SKIN_CHANGED, this._setDogSkin);
+    this.onEvent(EVT.THING_COLLECT_JIGSAW, this._changeJigsawState);
+    this.onEvent(EVT.JIGSAW_UPDATE_UI, this._updateDot);
+    this.onEvent(EVT.JIGSAW_INFO_UPDATED, this.changeBtnState);
     for (const event of [EVT.BINGO_STATUS_CHANGED, EVT.BINGO_SUMMARY_CHANGED])
       this.onEvent(event, this._onNewbieBingoStatusChanged);
+    this.onEvent(EVT.PET_SKIN_CHANGED, this._setDogSkin);
     this._setDogSkin();
   }
   protected onEnable(): void {
-    this._changeDogType();
+    this.changeBtnState();
   }
   protected override onDestroy(): void {
     super.onDestroy();
+    postToFriends({ type: 'destroy' });
     if (Dog.instance === this) instances.delete(Dog);
   }
 
   private _setDogSkin(): void {
     const skin = services.petModule?.petDog.curSkinID ?? DEFAULT_SKIN;
-    for (const figure of [this.dog, this.newbieSp1001]) figure.setSkin(`skin_${skin}`);
-    this.newbieSp.node.active = skin === DEFAULT_SKIN;
-    this.newbieSp1001.node.active = skin !== DEFAULT_SKIN;
+    for (const figure of [this.dog, this.jigsaw1001, this.newbieSp1001]) figure.setSkin(`skin_${skin}`);
+    const isDefault = skin === DEFAULT_SKIN;
+    for (const figure of [this.jigsaw_sp, this.jigsaw_sp2, this.newbieSp]) figure.node.active = isDefault;
+    for (const figure of [this.jigsaw1001, this.newbieSp1001]) figure.node.active = !isDefault;
+    for (const [figure, idle] of this.shownJigsaw) figure.setAnimation(0, idle, true);
     this.shownNewbie.setAnimation(0, 'idle', true);
+  }
+  private get shownJigsaw() {
+    return this.jigsaw.filter(([{ skeleton }]) => skeleton.node.active);
   }
   private get shownNewbie(): SpineWrapper {
     return this.newbieSp.node.active ? this.newbie : this.newbie1001;
   }
 
+  // ---- what stands there
+
+  changeBtnState(): void {
+    this._changeDogType();
+    this._updateDot();
+  }
   private _changeDogType(): void {
-    const { isOpen, isNewbie } = services.moduleManager.bingoModule ?? {};
-    const display = isOpen && isNewbie ? E_DogDisplay.NEWBIE : E_DogDisplay.ORIGIN;
+    const { gameManager, moduleManager } = services;
+    const { isOpen, isNewbie } = moduleManager.bingoModule ?? {};
+    const event = isOpen && isNewbie ? E_DogDisplay.NEWBIE : E_DogDisplay.ORIGIN;
+    const display = gameManager?.jigsawModule?.isOpen ? E_DogDisplay.JIGSAW : event;
     this.dog.node.active = display === E_DogDisplay.ORIGIN;
+    this.jigsawNode.active = display === E_DogDisplay.JIGSAW;
     this.newbieNode.active = display === E_DogDisplay.NEWBIE;
   }
+
+  // ---- the mascot by himself
 
   override update(dt: number): void {
     if (!this.dog.node.active || this.dog.getCurrent() !== IDLE) return;
@@ -108,6 +149,29 @@ export class Dog extends BaseComponent {
     this.spine.setAnimation(0, clip, loops);
     if (clip === GLAD) services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.ORDER_DOG);
     if (next) this.spine.addAnimation(0, next, nextLoops);
+  }
+
+  // ---- the jigsaw
+
+  private _changeJigsawState(): void {
+    for (const [figure, idle, glad] of this.shownJigsaw) {
+      figure.setAnimation(0, glad, false);
+      figure.addAnimation(0, idle, true);
+    }
+  }
+  private _updateDot(): void {
+    if (FRIENDS_POPUPS.some((id) => services.popupManager?.isPopupExists(id))) return;
+    drawFriends(false, { module: 'jigsaw' }, { type: 'updateRedDot' });
+  }
+  private _onJigsawClick(): void {
+    const { eventMgr, popupManager } = services;
+    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    if (this.jigsawBtn_redDot) {
+      this.jigsawBtn_redDot.destroy();
+      this.jigsawBtn_redDot = null;
+      postToFriends({ type: 'destroy' });
+    }
+    popupManager?.open(PopupId.JIGSAW);
   }
 
   // ---- the newcomers' bingo

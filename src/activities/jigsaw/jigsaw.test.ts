@@ -6,6 +6,7 @@ import { GameServer } from '../../../server/GameServer.ts';
 import { passTutorial } from '../../../server/guides/guides.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
+import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -162,4 +163,20 @@ test.each([
   game.account.goods[3] = { 2: 7 };
   await world.finish(module.requestJigsawInfo());
   expect(module.jigsaws[1]!.count).toBe(7);
+});
+
+test('the mascot works at the picture while the jigsaw runs, and is glad with every piece', async () => {
+  const { game, module, world, player } = await start();
+  const { dog } = game;
+  const shown = () => [dog!.dog.node.activeInTree, dog!.jigsaw_sp.node.activeInTree];
+  expect([shown(), dog!.jigsaw1001.node.activeInTree]).toEqual([[false, true], false]);
+  await player.arrange({ 3: PIECE });
+  await player.tap(3);
+  await player.tap(3);
+  await world.until(() => dog!.jigsaw_sp.getCurrent() === 'shouka');
+  await world.pass(3);
+  expect([dog!.jigsaw_sp.getCurrent(), dog!.jigsaw_sp2.getCurrent()]).toEqual(['idle', 'idle_pingtu']);
+  module.isOpen = false;
+  game.eventMgr.emit(EVT.JIGSAW_INFO_UPDATED);
+  expect(shown()).toEqual([true, false]);
 });

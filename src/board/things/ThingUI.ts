@@ -510,9 +510,10 @@ export class ThingUI extends BaseComponent implements ThingView {
   addProperty(): void {
     if (this._thing) flyCurrencies(this._thing, this.node.worldPosition, this.hoverLayer);
   }
-  async flyAway(to: FlyTarget): Promise<void> {
+  async flyAway(to: FlyTarget, pieceId?: number): Promise<void> {
     const flight = flyToTarget(this.icon, to, this.hoverLayer);
     this.removeThis();
     await flight;
+    if (to === 'joker' && pieceId) await services.effectLayer?.playJigsawThingCollectAni(pieceId);
   }
 }

@@ -70,6 +70,7 @@ export async function flyToTarget({ frame, node }: Sprite, to: FlyTarget, hoverL
   const targets: { [to in FlyTarget]?: Node | null } = {
     bag: dataManager.bagCtrl,
     power: propertyUI?.getPropertyIcon(PropertyType.Power),
+    jigsaw: services.dog?.jigsawBtn.node,
   };
   const target = targets[to] ?? layer;
   await flyPicture(layer, frame, node.width, node.worldPosition, target.worldPosition, WAYS[to]);
