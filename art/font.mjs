@@ -6,8 +6,13 @@ import { fileURLToPath } from 'node:url';
 import subsetFont from 'subset-font';
 
 const root = new URL('../', import.meta.url);
-const source = '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-700-normal.woff2';
-const whole = readFileSync(fileURLToPath(import.meta.resolve(source)));
+const read = (part) =>
+  readFileSync(
+    fileURLToPath(import.meta.resolve(`@fontsource/noto-sans-sc/files/noto-sans-sc-${part}-700-normal.woff2`)),
+  );
+const whole = read('chinese-simplified');
+/** what people write to smile and sing, which the font has in files of its own */
+const signs = { 87: '♪♥', 90: '∇' };
 
 const filesIn = (folder) =>
   readdirSync(new URL(folder, root), { recursive: true })
@@ -15,14 +20,17 @@ const filesIn = (folder) =>
     .map((file) => `${folder}/${file}`);
 const latin = Array.from({ length: 95 }, (_, i) => String.fromCharCode(32 + i));
 
-/** A font with all characters that stand in some files; gives its place. */
-async function cut(kind, files) {
+/** All characters that stand in some files. */
+const charactersIn = (files) => {
   const written = files.map((file) => readFileSync(new URL(file, root), 'utf8'));
-  const characters = [...new Set([...latin, ...written.join('')])].sort().join('');
+  return [...new Set([...latin, ...written.join('')])].sort().join('');
+};
+/** A font with some characters; gives its place. */
+async function cut(kind, characters, font = whole) {
   const name = `${kind}-${createHash('sha1').update(characters).digest('hex').slice(0, 8)}.woff2`;
   if (!existsSync(new URL(name, folder))) {
-    for (const old of readdirSync(folder)) if (old.startsWith(kind)) rmSync(new URL(old, folder));
-    writeFileSync(new URL(name, folder), await subsetFont(whole, characters, { targetFormat: 'woff2' }));
+    for (const old of readdirSync(folder)) if (old.startsWith(`${kind}-`)) rmSync(new URL(old, folder));
+    writeFileSync(new URL(name, folder), await subsetFont(font, characters, { targetFormat: 'woff2' }));
   }
   return `font/${name}`;
 }
@@ -30,13 +38,14 @@ async function cut(kind, files) {
 const folder = new URL('public/font/', root);
 mkdirSync(folder, { recursive: true });
 const fonts = {
-  first: await cut('first', ['src/app/entry', 'src/app/scenes', 'src/net'].flatMap(filesIn)),
-  game: await cut('game', ['src', 'server/content'].flatMap(filesIn)),
+  first: await cut('first', charactersIn(['src/app/entry', 'src/app/scenes', 'src/net'].flatMap(filesIn))),
+  game: await cut('game', charactersIn(['src', 'server/content'].flatMap(filesIn))),
+  signs: await Promise.all(Object.entries(signs).map(([part, own]) => cut(`signs${part}`, own, read(part)))),
 };
 writeFileSync(
   new URL('src/engine/font.gen.ts', root),
   `// Written by art/font.mjs. Do not edit.
-/** the characters of the first screens, and those of the whole game */
+/** the characters of the first screens, those of the whole game, and signs among these that come apart */
 export const fonts = ${JSON.stringify(fonts)};
 `,
 );

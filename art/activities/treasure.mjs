@@ -71,6 +71,27 @@ const panda = {
   ),
 };
 
+/** He tells of the treasures, in the hat of the wizard who hid them. */
+const teller = svg(
+  360,
+  450,
+  `${lifted(
+    puffed(`
+    <path d='M40 452Q32 330 96 286Q180 248 264 286Q328 330 320 452Z' fill='${fur}'/>
+    <path d='M28 452Q24 334 90 288Q112 276 130 274Q84 352 96 452Z' fill='${black}'/>
+    <path d='M332 452Q336 334 270 288Q248 276 230 274Q276 352 264 452Z' fill='${black}'/>
+    <path d='M92 286Q180 330 268 286L280 314Q180 372 80 314Z' fill='${down('#ff9d84', '#e8504f')}'/>
+    <path d='M180 326L226 410Q180 430 142 408Z' fill='${down('#ff8d74', '#d8403f')}'/>`),
+  )}${emoji('panda', 180, 200, 272)}
+  ${lifted(
+    puffed(
+      `<g transform='rotate(-9 180 110)'>${fill(across('#a678f0', '#7d4ad0', '#4d2596'), 'M86 108Q150 80 168 30Q182 10 204 28Q198 36 206 50Q226 88 274 108Q180 150 86 108Z')}<ellipse cx='180' cy='112' rx='128' ry='25' fill='${down('#9a68ea', '#5b2fae')}'/>${fill(gold, 'M99 98Q180 130 261 98L254 82Q180 110 107 82Z')}${star(182, 62, 15, gold)}${star(146, 78, 8, gold)}${star(214, 76, 9, gold)}</g>`,
+    ),
+  )}
+  <g transform='rotate(14 300 330)'>${line('M300 420V306', '#7a4a26', 11)}${line('M297 414V316', '#c98c50', 3.5)}${lifted(puffed(star(300, 288, 32, gold)))}</g>
+  ${lifted(puffed(`<ellipse cx='292' cy='396' rx='40' ry='34' fill='${black}'/>`))}`,
+);
+
 // ---- the bamboo and its ledges
 
 const green = across('#a9dc62', '#dcf59a', '#8fd04f', '#4f9a35', '#3d8230');
@@ -220,4 +241,5 @@ const floor = svg(
 export const treasureFiles = {
   'treasure/sky': svg(16, 1024, `<rect width='16' height='1024' fill='${sky}'/>`),
   'treasure/floor': floor,
+  'treasure/panda_portrait': teller,
 };

@@ -10,8 +10,10 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   // some of its questions have no other way out than an answer
   refresh_confirm: { isCloseOnModalTouch: false },
 
-  // it has a dark screen of its own, with a window for touches
+  // they have a dark screen of their own, with a window for what they show
   new_fun_unlock_pop: { isModal: false },
+  act_makeup_board_guide_pop: { isModal: false },
+  act_treasure_guide_panel: { isModal: false },
 
   // it covers the screen, and comes up from below
   store: { isFullScreen: true, useDefaultInAnimation: false, useDefaultOutAnimation: false },

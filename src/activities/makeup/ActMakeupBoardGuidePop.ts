@@ -1,4 +1,5 @@
 import { services } from '../../core/services.ts';
+import type { TachieRoleCtrl } from '../../story/tachie/TachieRoleCtrl.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
@@ -27,7 +28,12 @@ const lines: { readonly [theme: number]: Lines } = {
 /** Introduces the makeup board to who comes there for the first time. */
 export class ActMakeupBoardGuidePop extends SpeakersPop {
   static override readonly type = 'ActMakeupBoardGuidePop';
+  dog!: TachieRoleCtrl;
+  girl!: TachieRoleCtrl;
 
+  protected get roles(): [TachieRoleCtrl, TachieRoleCtrl] {
+    return [this.dog, this.girl];
+  }
   protected get lines(): readonly string[] {
     const own = lines[services.moduleManager.actMakeupBoardModule.themeID];
     return own?.map(textOf) ?? i18n.t(i18nKeys.ACT_MAKEUP_BOARD_GUIDE_CONTENT);

@@ -5,6 +5,7 @@ import { type ConversationPanelCtrl, SKIP } from '../../story/tachie/Conversatio
 import type { TachieRoleCtrl } from '../../story/tachie/TachieRoleCtrl.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 
 /** Two speakers who explain an activity in turn, line by line. */
 export abstract class SpeakersPop extends BasePop {
@@ -12,12 +13,11 @@ export abstract class SpeakersPop extends BasePop {
   btnNext!: ButtonFixed;
   conversationNode!: Node;
   conversation!: ConversationPanelCtrl;
-  /** says the first line, and every other one after it */
-  first!: TachieRoleCtrl;
-  second!: TachieRoleCtrl;
   protected step = 0;
   private isTalking = false;
 
+  /** the first one says the first line, and every other one after it */
+  protected abstract readonly roles: readonly [TachieRoleCtrl, TachieRoleCtrl];
   protected abstract readonly lines: readonly string[];
   protected abstract readonly speaker: string;
 
@@ -26,17 +26,16 @@ export abstract class SpeakersPop extends BasePop {
     this.btnSkip.node.on('click', () => this.close());
     this.btnNext.node.on('click', this.next, this);
   }
-  override onOpened(): void {
+  override onInit(data?: PopupOpenData | null): void {
+    super.onInit(data);
     this.show(0);
   }
 
   protected async show(step: number): Promise<void> {
     this.step = step;
     this.isTalking = true;
-    this.conversationNode.active = true;
-    const [speaker, listener] = step % 2 ? [this.second, this.first] : [this.first, this.second];
-    for (const role of [speaker, listener]) {
-      role.isTachieActive = role === speaker;
+    for (const [i, role] of this.roles.entries()) {
+      role.isTachieActive = i === step % 2;
       role.applyTachieActive();
     }
     this.conversation.init(this.speaker, true);
@@ -53,6 +52,10 @@ export abstract class SpeakersPop extends BasePop {
     services.eventMgr.emit(EVT.TOUCH_BLANK);
     if (this.isTalking) return;
     if (this.step + 1 < this.lines.length) this.show(this.step + 1);
-    else this.close();
+    else this.whenSaid();
+  }
+  /** After the last line. */
+  protected whenSaid(): void {
+    this.close();
   }
 }

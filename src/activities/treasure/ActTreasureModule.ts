@@ -377,19 +377,16 @@ export class ActTreasureModule extends TimedActivity {
   private whenPopupsOpen(): void {
     const { broker } = services.popupManager!;
     broker.interceptBefore(SCENARIO.LOGIN, async () => {
-      if (services.dataManager.curView === E_curView.Merge) await this.guide();
-      return undefined;
+      return services.dataManager.curView === E_curView.Merge ? this.guide() : undefined;
     });
-    broker.interceptBefore(SCENARIO.GO_MERGE, async () => {
-      await this.guide();
-      return undefined;
-    });
+    broker.interceptBefore(SCENARIO.GO_MERGE, () => this.guide());
   }
-  private async guide(): Promise<void> {
+  private async guide(): Promise<{ intercept: boolean } | undefined> {
     const done = services.dataManager.userInfo?.UserGuidesCompleted;
-    if (!this.isOnline || !done || done[UserGuidesType.ActTreasureGuides]) return;
+    if (!this.isOnline || !done || done[UserGuidesType.ActTreasureGuides]) return undefined;
     done[UserGuidesType.ActTreasureGuides] = true;
-    await services.popupManager!.openUntilClosed(PopupId.ACT_TREASURE_GUIDE_PANEL);
+    const hasLedIn = await services.popupManager!.openUntilClosed(PopupId.ACT_TREASURE_GUIDE_PANEL);
+    return { intercept: !!hasLedIn };
   }
   /** The guide was seen or skipped. */
   onGuideComplete(): void {

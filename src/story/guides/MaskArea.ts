@@ -25,8 +25,8 @@ export class MaskArea extends Component {
     const { node, opacity, shape, spBackground, spMask } = this;
     spMask.kind = shape === MaskShape.Eclipse ? 'simple' : 'sliced';
     for (const sprite of [spMask, spBackground]) Object.assign(sprite, { color: 0x000000, alpha: opacity });
-    const { x, y } = node.parent!.toLocal(target.worldPosition);
-    const { width, height } = target;
+    const { width, height, ...corner } = target.worldBox;
+    const { x, y } = node.parent!.toLocal({ x: corner.x + width / 2, y: corner.y + height / 2 });
     stopTweens(node);
     if (JUMPS.includes(services.dataManager.guideStepCur)) return void Object.assign(node, { x, y, width, height });
     tween(node).to(0.29, { width, height }, { easing: 'quadOut' }).start();

@@ -10,6 +10,7 @@ import type { Node } from '../../engine/Node.ts';
 export const SKIP = 'skip';
 /** frames for each letter */
 const PACE = 2;
+const SMALLEST = 24;
 
 /** Types what somebody says, and waits for the player. */
 export class ConversationPanelCtrl extends BaseComponent {
@@ -19,15 +20,20 @@ export class ConversationPanelCtrl extends BaseComponent {
   lbTitleRight!: Label;
   boxTitleRight!: Node;
   lbConversation!: Label;
+  /** how high a text may be; a longer one is written smaller */
+  room = Number.POSITIVE_INFINITY;
   /** invites to tap on */
   nextAnim!: Animation;
   animationClips: readonly { name: string; clip: Clip }[] = [];
   /** the player has asked to skip the line; forgotten when the next one begins */
   isSkipClicked = false;
   private _isLeft = true;
+  private fontSize = 0;
+  private lineHeight = 0;
 
   protected onLoad(): void {
     this.isLeft = this._isLeft;
+    ({ fontSize: this.fontSize, lineHeight: this.lineHeight } = this.lbConversation);
   }
 
   /** whether the speaker's name stands on the left */
@@ -79,6 +85,7 @@ export class ConversationPanelCtrl extends BaseComponent {
   }
 
   private async type(text: string, taps: Taps, check?: () => void): Promise<void> {
+    this.fit(text);
     const lines = this.broken(text);
     this.lbConversation.text = '';
     for (let letters = 1; letters <= text.length; letters++) {
@@ -92,6 +99,14 @@ export class ConversationPanelCtrl extends BaseComponent {
         }
         check?.();
       }
+    }
+  }
+  private fit(text: string): void {
+    const { lbConversation, lineHeight, room } = this;
+    lbConversation.text = text;
+    for (let fontSize = this.fontSize; ; fontSize -= 2) {
+      Object.assign(lbConversation, { fontSize, lineHeight: (lineHeight * fontSize) / this.fontSize });
+      if (fontSize <= SMALLEST || lbConversation.measure().height <= room) return;
     }
   }
   /** The text with its line breaks, so that no word begins at the end of a line and then jumps to the next. */

@@ -1,6 +1,7 @@
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip, Key } from '../../engine/motion/Clip.ts';
 import { clip, endless, on } from '../../engine/motion/clips.ts';
+import type { Node } from '../../engine/Node.ts';
 import { make, node, type Prefab, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Roles } from '../../estate/stage/Roles.ts';
@@ -74,28 +75,29 @@ const breath = endless(
   }),
 );
 
-/** A portrait with all its faces; it stands on its lowest edge. */
-const portrait = (who: keyof typeof portraits): Prefab =>
+/** A portrait with all its faces, each by its name; it stands on its lowest edge. */
+export function portrait(name: string, faces: readonly Node[]): Node {
+  const frames = faces.map((frameNode) => ({ frameId: frameNode.name, frameNode }));
+  const wrapper = node('wrapper', {}, [make(Animation, { clips: { breath }, playOnLoad: true }), ...faces]);
+  return node(name, {}, [make(TachieRoleCtrl, { wrapper, frames, animationClips }), wrapper]);
+}
+const person = (who: keyof typeof portraits): Prefab =>
   prefab(() => {
     const { bust, looks } = portraits[who];
     const [width, height] = bust.size!;
     const foot = height! * bust.anchor![1]!;
-    const frames = Object.entries(looks).map(([frameId, face]) => ({
-      frameId,
-      frameNode: node(frameId, { y: foot, size: [width!, height!], anchor: [0.5, bust.anchor![1]!], active: false }, [
+    const faces = Object.entries(looks).map(([name, face]) =>
+      node(name, { y: foot, size: [width!, height!], anchor: [0.5, bust.anchor![1]!], active: false }, [
         make(Sprite, { frame: bust.picture! }),
         ...figureParts(face),
       ]),
-    }));
-    const wrapper = node('wrapper', {}, [
-      make(Animation, { clips: { breath }, playOnLoad: true }),
-      ...frames.map(({ frameNode }) => frameNode),
-    ]);
-    return node(who, {}, [make(TachieRoleCtrl, { wrapper, frames, animationClips }), wrapper]);
+    );
+    return portrait(who, faces);
   });
 
 export const portraitsOfRoles = [
-  { role: Roles.Girl, prefab: portrait('girl') },
-  { role: Roles.Boy, prefab: portrait('boy') },
-  { role: Roles.Dog, prefab: portrait('dog') },
+  { role: Roles.Girl, prefab: person('girl') },
+  { role: Roles.Boy, prefab: person('boy') },
+  { role: Roles.Dog, prefab: person('dog') },
 ];
+export const portraitOf = (wanted: Roles): Prefab => portraitsOfRoles.find(({ role }) => role === wanted)!.prefab;
