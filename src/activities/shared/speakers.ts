@@ -44,7 +44,7 @@ export function speakers(
     ]),
     ...[layer('next', [btnNext]), first.node, second.node, panel],
   ]);
-  const btnSkip = button('skip', { x: 300, y: 340, color: 'blue', size: [170, 84] }, [
+  const btnSkip = button('skip', { x: 290, y: -650, color: 'blue', size: [170, 84] }, [
     ...label(textOf(['跳过', 'Skip']), captionLook('blue')),
   ]);
   return node(name, {}, [

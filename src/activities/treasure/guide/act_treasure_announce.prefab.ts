@@ -10,7 +10,7 @@ export default prefab(() =>
       title: ['熊猫寻宝记', 'Panda Treasure Hunt'],
       words: [
         '珠珠找到了大魔法师的竹林！\n完成任务，陪他一路往上爬，\n每一级都藏着宝箱！',
-        "ZhuZhu has found the wizard's bamboo!\nComplete tasks and climb with him:\na treasure waits on every ledge.",
+        "ZhuZhu found a wizard's bamboo!\nFinish tasks and climb with him:\na treasure waits on every ledge.",
       ],
       things: ['treasure/box_1', 'prop_icon/prop_4_2_1', 'treasure/box_2', 'prop_icon/prop_4_3_1', 'treasure/box_3'],
     },
