@@ -16,6 +16,7 @@ import { memorial } from './memorial/memorial.ts';
 import { offers } from './offers/offers.ts';
 import { orders } from './orders/orders.ts';
 import { passport } from './passport/passport.ts';
+import { pets } from './pets/pets.ts';
 import { power } from './power/power.ts';
 import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
@@ -35,6 +36,7 @@ import { wallet } from './wallet/wallet.ts';
  */
 export const features = [
   passport, // it pays what a season left, so it comes before the wallet tells the totals
+  pets, // for the same reason: a skin may bring power with a login
   guides,
   wallet,
   board,

@@ -90,6 +90,29 @@ const frames = [
       ['crown', 0, 62, 0, 70],
       ['gem-stone', 180, 38],
     ]),
+
+  // the three of the gallery's collectors
+  ring('#ffd9b0', '#d5813f', '#86431a') +
+    around([
+      ['framed-picture', 0, 58, 0, 72],
+      ['magnifying-glass-tilted-left', 142, 46],
+      ['label', 218, 42],
+    ]),
+  ring('#ffffff', '#aebcd4', '#5c6d8a') +
+    wreath(20, 24, down('#f4f8ff', '#93a5c4')) +
+    around([
+      ['framed-picture', 0, 62, 0, 72],
+      ['amphora', 140, 48],
+      ['scroll', 220, 44],
+    ]),
+  ring('#f2dcff', '#9a5fe0', '#4f2690') +
+    wreath(18, 30, down('#fff2b4', '#f0a42c')) +
+    around([
+      ['trophy', 0, 68, 0, 70],
+      ['framed-picture', 180, 50],
+    ]) +
+    spark(26, 74, 10, '#fff6c8') +
+    spark(176, 78, 10, '#fff6c8'),
 ];
 
 /** An envelope whose letter looks out of it. */

@@ -1,3 +1,5 @@
+import { UniPropType } from '../../src/net/schema/enums.ts';
+import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Text } from './chains.ts';
 import type { Rows } from './Rows.ts';
 
@@ -11,18 +13,28 @@ export enum Frame {
   Sweets,
   Winter,
   Crown,
+  /** for collectors of the gallery, from few things to nearly all */
+  Seeker,
+  Keeper,
+  Curator,
 }
 
 const descriptions: Record<Frame, Text> = {
   [Frame.Sprout]: ['新芽相框：每位园丁的第一个相框', 'Sprout: where every gardener begins'],
-  [Frame.Leaves]: ['绿叶相框：在图鉴中收集物品获得', 'Leaf wreath: for collectors in the gallery'],
-  [Frame.Roses]: ['玫瑰相框：成长基金的礼物', 'Roses: a gift of the growth fund'],
-  [Frame.Sea]: ['海浪相框：庄园通行证第20级的奖励', 'Sea breeze: level 20 of the season pass'],
-  [Frame.Night]: ['星夜相框：在游园会上赢得全部奖励', 'Starry night: the last prize of the fair'],
-  [Frame.Sweets]: ['糖果相框：美妆活动的大奖', 'Sweets: a great prize of the makeup studio'],
-  [Frame.Winter]: ['冬雪相框：寻宝活动的奖励', 'Winter: from the treasure hunt'],
+  [Frame.Leaves]: ['绿叶相框：集齐卡牌“静谧森林”', 'Leaves: for all cards of the Quiet Woods'],
+  [Frame.Roses]: ['玫瑰相框：集齐卡牌“花园小径”', 'Roses: for all cards of the Garden Path'],
+  [Frame.Sea]: ['海浪相框：集齐卡牌“海边假日”', 'Sea Breeze: for all cards of Seaside Days'],
+  [Frame.Night]: ['星夜相框：集齐卡牌“星夜”', 'Night Sky: for all cards of the Starry Night'],
+  [Frame.Sweets]: ['糖果相框：集齐卡牌“甜蜜厨房”', 'Sweets: for all cards of the Sweet Kitchen'],
+  [Frame.Winter]: ['冬雪相框：集齐卡牌“冬日小镇”', 'Winter: for all cards of the Snowy Town'],
   [Frame.Crown]: ['皇冠相框：属于排行榜的冠军', 'Crown: for the champions of the rankings'],
+  [Frame.Seeker]: ['寻宝人相框：在图鉴中收集80种物品', 'Seeker: 80 kinds of things in the gallery'],
+  [Frame.Keeper]: ['典藏家相框：在图鉴中收集180种物品', 'Keeper: 180 kinds of things in the gallery'],
+  [Frame.Curator]: ['馆长相框：在图鉴中收集280种物品', 'Curator: 280 kinds of things in the gallery'],
 };
+
+/** One of them as a reward. */
+export const frameReward = (ID: Frame): Partial<UniProp> => ({ Type: UniPropType.UniPropAvatarFrame, ID, Num: 1 });
 
 const keyOf = (id: number) => `frame.${id}`;
 export const frameTexts = Object.fromEntries(

@@ -9,6 +9,7 @@ import { jigsawTexts } from './jigsaw.ts';
 import { letterTexts } from './letters.ts';
 import { noticeTexts } from './noticeTexts.ts';
 import { packTexts } from './packs.ts';
+import { petTexts } from './pets.ts';
 import type { Rows } from './Rows.ts';
 import { storyTexts } from './storyTexts.ts';
 
@@ -29,6 +30,7 @@ export const I18N: Rows<'I18N'> = [
     ...bingoTexts,
     ...jigsawTexts,
     ...frameTexts,
+    ...petTexts,
     ...packTexts(allPacks),
     ...cardTexts,
     ...suitTexts,

@@ -6,6 +6,7 @@ import { mallPacks } from './mall.ts';
 import { offerPacks } from './offers.ts';
 import type { Pack } from './packs.ts';
 import { seasonPack } from './pass.ts';
+import { petPacks } from './pets.ts';
 import { cardPacks } from './vip.ts';
 import { bottlePack, fundPack } from './welfare.ts';
 
@@ -19,6 +20,7 @@ export const allPacks: readonly Pack[] = [
   ...bingoPacks,
   fundPack,
   bottlePack,
+  ...petPacks,
   seasonPack,
   ...makeupPacks,
 ];

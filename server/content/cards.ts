@@ -1,6 +1,8 @@
 import { CardType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { Frame, frameReward } from './AvatarFrame.ts';
 import type { Text } from './chains.ts';
+import { PetSkin, petSkin } from './pets.ts';
 
 // Granny Plum sends a picture with every postcard. She thinks that she is abroad; all of it is her own estate.
 
@@ -23,7 +25,7 @@ export const cardGroups: readonly Group[] = [
     chapter: [1, 2],
     ribbon: '#5da94a',
     outline: '#2f6b28',
-    reward: diamonds(30),
+    reward: frameReward(Frame.Roses),
     cards: [
       [
         1,
@@ -73,7 +75,7 @@ export const cardGroups: readonly Group[] = [
     chapter: [1, 2],
     ribbon: '#ee6f66',
     outline: '#9c2f35',
-    reward: gift(PropertyType.Power, 60),
+    reward: frameReward(Frame.Sweets),
     cards: [
       [1, ['第一锅松饼', 'First Pancakes'], ['第一张总是给锅吃的。', 'The first one always belongs to the pan.']],
       [1, ['蜂蜜罐', 'Honey Pot'], ['盖子上写着“别舔”。写晚了。', 'The lid says "do not lick". It says so too late.']],
@@ -107,7 +109,7 @@ export const cardGroups: readonly Group[] = [
     chapter: [1, 3],
     ribbon: '#2fa6a0',
     outline: '#136460',
-    reward: diamonds(40),
+    reward: petSkin(PetSkin.Daisy),
     cards: [
       [1, ['青蛙合唱', 'Frog Choir'], ['都很投入，都不在调上。', 'All with feeling, none in tune.']],
       [
@@ -145,7 +147,7 @@ export const cardGroups: readonly Group[] = [
     chapter: [1, 3],
     ribbon: '#7d8f34',
     outline: '#46531a',
-    reward: gift(PropertyType.Gold, 400),
+    reward: frameReward(Frame.Leaves),
     cards: [
       [1, ['蘑菇圈', 'Mushroom Ring'], ['站进去许了个愿：想喝茶。', 'I stood in it and made a wish. It was tea.']],
       [
@@ -191,7 +193,7 @@ export const cardGroups: readonly Group[] = [
     chapter: [2, 1],
     ribbon: '#3a93d8',
     outline: '#1a5588',
-    reward: diamonds(50),
+    reward: frameReward(Frame.Sea),
     cards: [
       [1, ['沙滩小蟹', 'Sand Crab'], ['横着走，却总是比我先到。', 'It walks sideways and still arrives before me.']],
       [
@@ -229,7 +231,7 @@ export const cardGroups: readonly Group[] = [
     chapter: [2, 1],
     ribbon: '#5a55c0',
     outline: '#2c2870',
-    reward: gift(PropertyType.Power, 100),
+    reward: frameReward(Frame.Night),
     cards: [
       [1, ['月牙儿', 'Moon Slice'], ['有人咬过一口。不是我。', 'Somebody took a bite. It was not me.']],
       [1, ['瞌睡小羊', 'Sleepy Sheep'], ['它数我，数到一就睡着了。', 'It counted me, and fell asleep at one.']],
@@ -271,7 +273,7 @@ export const cardGroups: readonly Group[] = [
     chapter: [2, 2],
     ribbon: '#d8569b',
     outline: '#862a5c',
-    reward: diamonds(60),
+    reward: petSkin(PetSkin.Postboy),
     cards: [
       [1, ['爆米花时间', 'Popcorn Hour'], ['一粒玉米，一次惊喜。', 'One grain of corn, one surprise.']],
       [
@@ -317,7 +319,7 @@ export const cardGroups: readonly Group[] = [
     chapter: [2, 2],
     ribbon: '#5aa8e0',
     outline: '#2a6699',
-    reward: gift(PropertyType.Gold, 800),
+    reward: frameReward(Frame.Winter),
     cards: [
       [
         1,

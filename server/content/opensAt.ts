@@ -18,4 +18,5 @@ export const opensAt = {
   jigsaw: 34,
   producerPacks: 36,
   bingo: 38,
+  petPack: 42,
 } as const;

@@ -25,6 +25,8 @@ export interface Good {
   count?: number;
   /** its shelf doesn't fill up again */
   isOnce?: true;
+  /** once it's sold out it leaves the shelf */
+  leaves?: true;
   /** the good that has to be sold out before */
   after?: number;
   /** the player's stars from which it's sold */

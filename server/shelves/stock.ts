@@ -45,6 +45,7 @@ export function countLeft(account: Account, { goods }: Shop, good: Good, period:
 /** Whether a good is on its shelf: it may be for later players, or another one's turn. */
 export function isOut(account: Account, { goods }: Shop, good: Good, { start }: Period): boolean {
   if (amount(account, PropertyType.Star) < (good.stars ?? 0)) return false;
+  if (good.leaves && timesSold(account, good) >= good.count!) return false;
   const turns = goods.filter(({ shelf, index }) => shelf === good.shelf && index === good.index);
   return turns[Math.floor(start / DAY) % turns.length] === good;
 }

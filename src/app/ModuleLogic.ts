@@ -1,4 +1,4 @@
-import { PetModule } from '../collections/PetModule.ts';
+import { PetModule } from '../collections/pets/PetModule.ts';
 import { services } from '../core/services.ts';
 
 /** Starts the feature modules. */

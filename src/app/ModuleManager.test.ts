@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { BingoModule } from '../activities/bingo/BingoModule.ts';
-import { PetModule } from '../collections/PetModule.ts';
+import { PetModule } from '../collections/pets/PetModule.ts';
 import { Module } from '../core/Module.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
 import { startGame } from './testing/startGame.ts';

@@ -4,6 +4,7 @@ import { Skeleton, type SkeletonData } from '../engine/motion/Skeleton.ts';
 import { make, node, prefab } from '../engine/prefab.ts';
 import { ButtonFixed } from '../ui/buttons/ButtonFixed.ts';
 import { figureParts } from '../ui/figure.ts';
+import { mascotFigure } from '../ui/mascot.ts';
 import { clips, mascot } from '../ui/people.gen.ts';
 import { redDot } from '../ui/widgets/cell.ts';
 import { picture } from '../ui/widgets/panel.ts';
@@ -12,14 +13,9 @@ import { Dog } from './Dog.ts';
 const size = [112, 200] as const;
 const figure = { y: -96, scale: 0.82 };
 const { happy2, idle2 } = clips.mascot;
-const plain: SkeletonData = {
-  parts: () => figureParts(mascot.parts),
-  skins: mascot.skins,
-  animations: clips.mascot,
-};
 /** with a bingo card before him */
 const withCard: SkeletonData = {
-  ...plain,
+  ...mascotFigure,
   parts: () => [
     ...figureParts(mascot.parts),
     node('card', { x: 4, y: 28, angle: 6, size: [96, 96] }, [picture('hud/welcome')]),
@@ -48,7 +44,7 @@ function entry(name: string, skeletons: readonly Skeleton[], dot: ReturnType<typ
 
 /** The mascot, sitting in front of the fence. */
 export default prefab(() => {
-  const dog = make(Skeleton, { data: plain, animation: 'idle2' });
+  const dog = make(Skeleton, { data: mascotFigure, animation: 'idle2' });
   const anchor = node('anchor', { ...figure, y: -40 });
 
   const jigsaw_sp = make(Skeleton, { data: { ...plain, animations: { idle: idle2!, shouka: happy2! } } });

@@ -41,6 +41,7 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   make_up_passport_pop: anew,
   common_spine_show: anew,
   dress_suit_preview_pop: anew,
+  avatar_frame_setting_pop: anew,
   estate_assembly: { ...anew, useDefaultInAnimation: false },
   // it covers the screen by itself, and uncovers the map before it closes
   chapter_complete: { ...anew, isModal: false, useDefaultInAnimation: false, useDefaultOutAnimation: false },

@@ -23,11 +23,12 @@ export function tabs(
   props: TabsProps,
   titles: readonly (TextKey | '')[],
   viewNodes: readonly Node[],
+  type = TabViewNew,
 ): TabViewNew {
   const [width, height] = props.size;
   const each = width / titles.length;
   const buttons = titles.map((key, i) => tabButton(key, each * (i + 0.5) - width / 2, each - 8, height));
-  const made = make(TabViewNew, { viewNodes, defaultTabBtn: buttons[0]! });
+  const made = make(type, { viewNodes, defaultTabBtn: buttons[0]! });
   node(name, props, [
     made,
     node(

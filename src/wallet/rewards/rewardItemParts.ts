@@ -59,15 +59,17 @@ export function smallRewardItem(
     node(name, { size: [icon, icon], y: 4 }, [made]);
     return made;
   };
-  const [thing, property, actProp, suitProp] = ['thing', 'property', 'act_prop', 'suit'].map(sprite);
+  const [thing, property, actProp, suitProp, frame] = ['thing', 'property', 'act_prop', 'suit', 'frame'].map(sprite);
+  const avatarFrame = make(PlayerAvatarFrame, { avatarFrame: frame! });
+  frame!.node.attach(avatarFrame);
   const count = label('', { fontSize: Math.max(24, side * 0.25), outline: colors.brown, align: 'right' });
   const made = make(type, {
-    ...{ thing: thing!, property: property!, actProp: actProp!, suitProp: suitProp!, count: count[0] },
+    ...{ thing: thing!, property: property!, actProp: actProp!, suitProp: suitProp!, avatarFrame, count: count[0] },
   });
   node(name, { size, ...props }, [
     made,
     node('back', { size: [SIZE, SIZE], scale: side / SIZE }, [sliced('ui/cell')]), // its corners are too large for a small one
-    ...[thing, property, actProp, suitProp].map((part) => part!.node),
+    ...[thing, property, actProp, suitProp, frame].map((part) => part!.node),
     node('count', { x: side / 2 - 8, y: 20 - side / 2, anchor: [1, 0.5] }, count),
   ]);
   return made;

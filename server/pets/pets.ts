@@ -1,0 +1,45 @@
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
+import type { Account } from '../Account.ts';
+import { opensAt } from '../content/opensAt.ts';
+import { morningStretch, PetSkin, petSkins } from '../content/pets.ts';
+import type { Feature } from '../Feature.ts';
+import { Refusal } from '../Refusal.ts';
+import { change } from '../wallet/wallet.ts';
+
+interface PetState {
+  petSkin: PetSkin;
+  /** the day, as `loginDay` counts it, on which the skin's skill worked last */
+  stretchDay: number;
+}
+
+/** How many there are of each skin. The first one is everybody's, or nobody could go back to it. */
+const owned = ({ goods }: Account): Record<number, number> => ({
+  [PetSkin.Plain]: 1,
+  ...goods[UniPropType.UniPropTypePetSkin],
+});
+
+export const pets: Feature<PetState> = {
+  newState: () => ({ petSkin: PetSkin.Plain, stretchDay: 0 }),
+  userInfo({ account }) {
+    if (account.stretchDay !== account.loginDay && petSkins[account.petSkin].isEpic) {
+      change(account, PropertyType.Power, morningStretch.power);
+    }
+    account.stretchDay = account.loginDay; // a skin that is put on later begins tomorrow
+    return {};
+  },
+  rules: {
+    [CMD.CMD_PET_INFO_REQ]: ({ account }) => ({
+      UnlockStar: opensAt.petPack,
+      CurSkinID: account.petSkin,
+      SkinMap: owned(account),
+    }),
+
+    [CMD.CMD_PET_SELECT_REQ]({ account }, { SkinID }) {
+      if (!(SkinID in petSkins) || !owned(account)[SkinID]) throw new Refusal(errcode.ERR_BAD_REQUEST);
+      account.petSkin = SkinID;
+      return {};
+    },
+  },
+};

@@ -1,0 +1,73 @@
+import { AudioName } from '../../core/AudioName.ts';
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import type { Label } from '../../engine/Label.ts';
+import type { Skeleton } from '../../engine/motion/Skeleton.ts';
+import { platform } from '../../engine/platform.ts';
+import { UniPropType } from '../../net/schema/enums.ts';
+import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
+import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
+import { BasePop } from '../../ui/BasePop.ts';
+import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
+
+/** on this device, the day on which it opened last */
+const OPENED = 'PET_GIFTPACK_OPEN_KEY';
+
+/** Sells a skin for the pet, with some things besides. */
+export class PetGiftPackPop extends BasePop {
+  static override readonly type = 'pop.PetGiftPackPop';
+  spine!: Skeleton;
+  btnPurchase!: ButtonFixed;
+  lbPrice!: Label;
+  petSkinItem!: RewardItem;
+  btnPetSkinInfo!: ButtonFixed;
+  /** what else is in it */
+  rewards: readonly RewardItem[] = [];
+
+  private get offer() {
+    return services.petModule?.petGiftPackGoodsInfo;
+  }
+  protected override onLoad(): void {
+    super.onLoad();
+    this.btnPurchase.node.on('click', this.buy, this);
+  }
+  override onInit(data?: PopupOpenData | null): void {
+    super.onInit(data);
+    this.showContents();
+    this.spine.setAnimation(0, this.isFirstToday() ? 'in' : 'idle_in');
+    this.spine.addAnimation(0, 'idle_loop', true);
+  }
+  private isFirstToday(): boolean {
+    const today = new Date(platform.now()).toLocaleDateString();
+    const isFirst = platform.storage.get(OPENED) !== today;
+    if (isFirst) platform.storage.set(OPENED, today);
+    return isFirst;
+  }
+  private showContents(): void {
+    const cells = [...this.rewards];
+    for (const { node } of [this.petSkinItem, ...cells]) node.active = false;
+    for (const prop of this.offer?.Props ?? []) {
+      const isSkin = prop.Type === UniPropType.UniPropTypePetSkin;
+      const cell = isSkin ? this.petSkinItem : cells.shift();
+      if (!cell) continue;
+      cell.node.active = true;
+      cell.setUniProp(prop, isSkin);
+    }
+    this.lbPrice.text = `￥${this.offer?.Price ?? ''}`;
+  }
+
+  private async buy(): Promise<void> {
+    const { offer } = this;
+    if (!offer) return;
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    const { USER_ACTION_TYPE_2 } = USER_ACTION_TYPE;
+    AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_517, USER_ACTION_TYPE_2, 0, offer.GiftPackId);
+    this.btnPurchase.interactable = false;
+    const isBought = await services.petModule!.buyPetGiftPack();
+    if (!this.isValid) return;
+    this.btnPurchase.interactable = true;
+    if (isBought) this.close();
+  }
+}
