@@ -81,7 +81,7 @@ export const rankOf = ({ isEpic }: Skin): PetRank => (isEpic ? PetRank.PetRankEp
 /** One after the other: the next comes when the one before it is sold. */
 export const petPacks: readonly Pack[] = [
   {
-    id: 2801,
+    id: 5101,
     category: GiftPackCategory.NormalGiftPack,
     name: ['魔法师萌宠礼包', "Wizard's Pet Pack"],
     price: 12,
@@ -91,7 +91,7 @@ export const petPacks: readonly Pack[] = [
     props: [petSkin(PetSkin.Wizard)],
   },
   {
-    id: 2802,
+    id: 5102,
     category: GiftPackCategory.NormalGiftPack,
     name: ['国王萌宠礼包', 'Royal Pet Pack'],
     price: 18,

@@ -26,7 +26,7 @@ const puzzle = () => node('puzzle', { x: 22, y: 34, size: [96, 96] }, [picture('
 const waits = on('puzzle', endless(sway(2.6, 5)));
 const grows = on('puzzle', beat(happy2!.length, 1.35));
 const withPuzzle: SkeletonData = {
-  ...plain,
+  ...mascotFigure,
   parts: () => [...figureParts(mascot.parts), puzzle()],
   animations: { idle_pingtu: together(idle2!, waits), shouka_pingtu: together(happy2!, grows) },
 };
@@ -47,7 +47,7 @@ export default prefab(() => {
   const dog = make(Skeleton, { data: mascotFigure, animation: 'idle2' });
   const anchor = node('anchor', { ...figure, y: -40 });
 
-  const jigsaw_sp = make(Skeleton, { data: { ...plain, animations: { idle: idle2!, shouka: happy2! } } });
+  const jigsaw_sp = make(Skeleton, { data: { ...mascotFigure, animations: { idle: idle2!, shouka: happy2! } } });
   const jigsaw_sp2 = make(Skeleton, {
     data: { parts: () => [puzzle()], animations: { idle_pingtu: waits, shouka_pingtu: grows } },
   });
