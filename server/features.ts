@@ -7,6 +7,7 @@ import { bottle } from './bottle/bottle.ts';
 import { cards } from './cards/cards.ts';
 import { estate } from './estate/estate.ts';
 import { fund } from './fund/fund.ts';
+import { gallery } from './gallery/gallery.ts';
 import { guides } from './guides/guides.ts';
 import { jigsaw } from './jigsaw/jigsaw.ts';
 import { mail } from './mail/mail.ts';
@@ -66,4 +67,5 @@ export const features = [
   fund,
   bottle,
   suits,
+  gallery,
 ] as const;

@@ -1,3 +1,11 @@
+import { galleryGroups, starReward } from './galleryGroups.ts';
 import type { Rows } from './Rows.ts';
 
-export const Gallery: Rows<'Gallery'> = [];
+export const Gallery: Rows<'Gallery'> = galleryGroups.map(({ board, categories, icon, id, stars }) => ({
+  ID: id,
+  BoardID: board,
+  Name: `gallery.${id}`,
+  IconID: icon,
+  CollectReward: starReward(stars),
+  Category: categories,
+}));

@@ -5,6 +5,7 @@ import { cardTexts } from './cards.ts';
 import { chains, type Text } from './chains.ts';
 import { suitTexts } from './DressSuit.ts';
 import { estateTexts } from './estate.ts';
+import { galleryTexts } from './galleryGroups.ts';
 import { jigsawTexts } from './jigsaw.ts';
 import { letterTexts } from './letters.ts';
 import { noticeTexts } from './noticeTexts.ts';
@@ -26,6 +27,7 @@ export const I18N: Rows<'I18N'> = [
     ...estateTexts,
     ...storyTexts,
     ...noticeTexts,
+    ...galleryTexts,
     ...letterTexts,
     ...bingoTexts,
     ...jigsawTexts,

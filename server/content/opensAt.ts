@@ -18,5 +18,6 @@ export const opensAt = {
   jigsaw: 34,
   producerPacks: 36,
   bingo: 38,
+  gallery: 40,
   petPack: 42,
 } as const;

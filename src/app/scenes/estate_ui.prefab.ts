@@ -11,6 +11,7 @@ import type { ActivityEntrance } from '../../activities/shared/ActivityEntrance.
 import { SevenBtn } from '../../activities/signin/SevenBtn.ts';
 import { WealCenterBtn } from '../../activities/welfare/WealCenterBtn.ts';
 import { CardCollectionEntrance } from '../../collections/cards/CardCollectionEntrance.ts';
+import { GalleryBtn } from '../../collections/gallery/GalleryBtn.ts';
 import { PetGiftPackBtn } from '../../collections/pets/PetGiftPackBtn.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Component, ComponentClass } from '../../engine/Component.ts';
@@ -158,6 +159,7 @@ function left(controlled: readonly Node[]) {
     entry(make(BlindBoxBtn), 'blind_box', 'hud/blindbox'),
     entry(make(CardCollectionEntrance), 'cards', 'hud/cards'),
     entry(make(PetGiftPackBtn), 'pet_giftpack', 'hud/pet'),
+    entry(make(GalleryBtn), 'gallery', 'hud/gallery'),
     entry(make(AdActiveBtn), 'ad_active', 'hud/adverts'),
     entry(make(VIPBtn), 'vip_info', 'hud/vip'),
     entry(make(SevenBtn), 'seven_gift', 'hud/signin'),

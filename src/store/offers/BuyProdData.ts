@@ -10,7 +10,7 @@ export class BuyProdData {
   readonly uniProp: readonly UniProp[];
   /** the producer's kind */
   readonly thingID: number;
-  readonly className: string;
+  private readonly category: number;
   readonly cutOff: string;
   readonly price: number;
   /** seconds of the server's clock */
@@ -18,15 +18,17 @@ export class BuyProdData {
   readonly giftPackId: number;
 
   constructor({ Props, Label, GiftPackId, NextRefreshTime, Price }: GoodsInfo) {
-    const { dataManager, giftPackManager, moduleManager } = services;
+    const { dataManager, giftPackManager } = services;
     this.uniProp = Props;
     this.thingID = Props.findLast(({ Type }) => Type === UniPropType.UniPropTypeThing)?.ID ?? 0;
-    const category = dataManager.findThingAttr(this.thingID)?.category ?? 0;
-    this.className = moduleManager.galleryModule.findClass(category)?.name ?? '';
+    this.category = dataManager.findThingAttr(this.thingID)?.category ?? 0;
     this.cutOff = Label;
     this.price = giftPackManager.get(GiftPackId)?.attr.price ?? Price;
     this.endTime = NextRefreshTime + GRACE;
     this.giftPackId = GiftPackId;
+  }
+  get className(): string {
+    return services.moduleManager.galleryModule.findClass(this.category)?.name ?? '';
   }
   get cd(): number {
     return this.endTime - services.timeHolder.getTimeSec();

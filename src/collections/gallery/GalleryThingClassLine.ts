@@ -1,0 +1,18 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { GALLERY_THING_CLASS_STATUS, type GalleryThingClass } from './GalleryThingClass.ts';
+
+const { VALID, TODO, INVALID } = GALLERY_THING_CLASS_STATUS;
+
+/** Three groups side by side. */
+export class GalleryThingClassLine extends BaseComponent {
+  static override readonly type = 'ui.GalleryThingClassLine';
+  thingClasses!: readonly GalleryThingClass[];
+
+  /** Shows so many of its places, and after them one for what is to come. */
+  setCount(count: number, useTodo: boolean): void {
+    const next = useTodo ? TODO : INVALID;
+    for (const [k, tile] of this.thingClasses.entries())
+      tile.setStatus(k < count ? VALID : k === count ? next : INVALID);
+    this.node.active = count > 0 || useTodo; // an empty line would leave a hole
+  }
+}
