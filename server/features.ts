@@ -26,6 +26,7 @@ import { signin } from './signin/signin.ts';
 import { frames } from './social/frames.ts';
 import { invites } from './social/invites.ts';
 import { profile } from './social/profile.ts';
+import { ranks } from './social/ranks.ts';
 import { suits } from './suits/suits.ts';
 import { treasure } from './treasure/treasure.ts';
 import { vip } from './vip/vip.ts';
@@ -50,6 +51,7 @@ export const features = [
   invites,
   profile,
   frames,
+  ranks,
   purchases,
   adverts,
   mall,

@@ -22,6 +22,12 @@ export type EventName = keyof typeof rota;
 const startOfWeek = (week: number) => new Date(2026, 0, 5 + 7 * week).getTime();
 const weekOf = (now: number) => Math.floor(Math.round((startOfDay(now) - startOfWeek(0)) / DAY) / 7);
 
+/** The week of a moment, from Monday's midnight on. */
+export const weekAt = (now: number): Run => ({
+  start: startOfWeek(weekOf(now)) / 1000,
+  end: startOfWeek(weekOf(now) + 1) / 1000,
+});
+
 /** Names from a setting, such as "memorial,pass". */
 export function eventsFrom(names: string | undefined): EventName[] | undefined {
   const events = names?.split(',').map((name) => name.trim());

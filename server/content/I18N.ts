@@ -12,6 +12,7 @@ import { noticeTexts } from './noticeTexts.ts';
 import { packTexts } from './packs.ts';
 import { petTexts } from './pets.ts';
 import type { Rows } from './Rows.ts';
+import { regionTexts } from './starRanks.ts';
 import { storyTexts } from './storyTexts.ts';
 
 const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
@@ -33,6 +34,7 @@ export const I18N: Rows<'I18N'> = [
     ...jigsawTexts,
     ...frameTexts,
     ...petTexts,
+    ...regionTexts,
     ...packTexts(allPacks),
     ...cardTexts,
     ...suitTexts,

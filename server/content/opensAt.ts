@@ -20,4 +20,5 @@ export const opensAt = {
   bingo: 38,
   gallery: 40,
   petPack: 42,
+  ranking: 44,
 } as const;

@@ -2,10 +2,11 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
-import type { Rules } from '../Call.ts';
+import type { Call, Rules } from '../Call.ts';
 import { EstateUnit, TaskV2 } from '../content/estate.ts';
 import { sendLetters } from '../mail/letters.ts';
 import { Refusal } from '../Refusal.ts';
+import { countStars } from '../social/regions.ts';
 import { allTotals, pay } from '../wallet/pay.ts';
 import { amount, change } from '../wallet/wallet.ts';
 import { levelRow, wear } from './units.ts';
@@ -19,15 +20,16 @@ const hasStars = (account: Account, { RequiredStars = 0 }: Task) => amount(accou
 const isOpen = (account: Account, task: Task) =>
   !isBuilt(account, task.TaskId!) && follows(account, task) && hasStars(account, task);
 
-/** What a task pays: its gold, and the stars of what it builds. */
-const rewardsOf = ({ Props = [], TaskUnlock = [] }: Task) => {
-  const stars = TaskUnlock.map(
+const starsOf = ({ TaskUnlock = [] }: Task) =>
+  TaskUnlock.map(
     ({ UnlockUnitId, UnlockSkinId, UnlockSkinLevel }) =>
       levelRow(UnlockUnitId!, UnlockSkinId!, UnlockSkinLevel!)?.RewardStar ?? 0,
-  );
-  const Num = stars.reduce((sum, own) => sum + own, 0);
-  return [...Props, { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Star, Num }];
-};
+  ).reduce((sum, own) => sum + own, 0);
+/** What a task pays: its gold, and the stars of what it builds. */
+const rewardsOf = (task: Task) => [
+  ...(task.Props ?? []),
+  { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Star, Num: starsOf(task) },
+];
 
 /** The player is in the highest stage with something to build, in the first chapter there that has it. */
 function moveOn(account: Account) {
@@ -40,23 +42,26 @@ function moveOn(account: Account) {
   account.estate.ChapterId = Math.min(...there.map((unit) => unit!.ChapterId!));
 }
 
-function build(account: Account, task: Task) {
+function build(call: Call, task: Task) {
+  const { account } = call;
   if (!follows(account, task)) throw new Refusal(errcode.ERR_PRETASK_NOT_COMPLETED);
   if (!hasStars(account, task)) throw new Refusal(errcode.ERR_STAR_COUNT_NOT_ENOUGH);
   change(account, PropertyType.Crystal, -task.CostNum!);
   for (const { UnlockUnitId, UnlockSkinId, UnlockSkinLevel } of task.TaskUnlock!)
     wear(account, UnlockUnitId!, UnlockSkinId!, UnlockSkinLevel!);
   account.lastBuild = { task: task.TaskId!, rewards: pay(account, rewardsOf(task)).RewardProps };
+  countStars(call, starsOf(task));
   account.estate.CompletedTaskIds.push(Number(task.TaskId));
   moveOn(account);
 }
 
 export const buildRules: Rules = {
-  [CMD.CMD_DO_ESTATE_TASK_REQ]({ account, now, push }, { TaskId }) {
+  [CMD.CMD_DO_ESTATE_TASK_REQ](call, { TaskId }) {
+    const { account, now, push } = call;
     const task = TaskV2.find((row) => row.TaskId === TaskId);
     if (!task) throw new Refusal(errcode.ERR_TASK_CONFIG_NOT_FOUND);
     // a client that missed the reply asks again, and learns of the same rewards
-    if (!isBuilt(account, TaskId)) build(account, task);
+    if (!isBuilt(account, TaskId)) build(call, task);
     if (sendLetters(account, now)) push(CMD.CMD_MAIL_NOTIFY, {});
     const { lastBuild, estate } = account;
     const RewardProps = lastBuild?.task === TaskId ? lastBuild.rewards : rewardsOf(task);

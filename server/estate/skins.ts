@@ -3,11 +3,13 @@ import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Rules } from '../Call.ts';
 import { Refusal } from '../Refusal.ts';
+import { countStars } from '../social/regions.ts';
 import { change, totals } from '../wallet/wallet.ts';
 import { levelOf, levelRow, wear } from './units.ts';
 
 export const skinRules: Rules = {
-  [CMD.CMD_UPDATE_ESTATE_SKIN_REQ]({ account }, { UnitId, SkinId }) {
+  [CMD.CMD_UPDATE_ESTATE_SKIN_REQ](call, { UnitId, SkinId }) {
+    const { account } = call;
     const row = levelRow(UnitId, SkinId, 1);
     if (!levelOf(account, UnitId, 1)) throw new Refusal(errcode.ERR_ESTATE_UNIT_NOT_UNLOCK);
     // a skin without a price is built, not bought
@@ -16,6 +18,7 @@ export const skinRules: Rules = {
     if (!levelOf(account, UnitId, SkinId)) {
       change(account, row.PriceType!, -row.PriceNum);
       change(account, PropertyType.Star, row.RewardStar!);
+      countStars(call, row.RewardStar!);
       wear(account, UnitId, SkinId, 1);
     }
     return {

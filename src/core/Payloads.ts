@@ -13,6 +13,7 @@ import type { AdvertType, BOARD_ID, PropertyType, ShopShelfType } from '../net/s
 import type * as game from '../net/schema/gen/gamesrv.ts';
 import type { Replies } from '../net/schema/messages.ts';
 import type { OrderData } from '../orders/OrderData.ts';
+import type { AreaRankData } from '../social/ranks/RankModule.ts';
 import type { VIP_TYPE } from '../store/cards/VipInfo.ts';
 import type { AudioName, AudioType } from './AudioName.ts';
 import type { E_curView } from './E_curView.ts';
@@ -142,6 +143,10 @@ export interface Payloads {
   [EVT.ONCE_BONUS_SHOW]: boolean;
   [EVT.PASSPORT_BUTTON_SHOW]: boolean;
   [EVT.INVITE_SHOW]: boolean;
+  /** the best players, and the player's own entry */
+  [EVT.GLOBAL_RANK_DATA_UPDATED]: readonly [readonly game.RankInfo[], game.RankInfo | undefined];
+  [EVT.AREA_RANK_DATA_UPDATED]: AreaRankData;
+  [EVT.GAME_HUB_DATA_CHANGE]: game.GetGameClubDetailRsp;
   [EVT.CHANGE_UNIT_AWARD_BTN_STATE]: 1 | 2;
   /** the page of the store that goes */
   [EVT.LIMITED_GIFT_PACK_REFRESH]: Node;

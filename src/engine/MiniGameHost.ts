@@ -1,3 +1,5 @@
+import type { Node } from './Node.ts';
+
 /** The mini-game runtime in which the game can run. Each feature adds what it needs of it. */
 export interface MiniGameHost {
   /** system facts such as the screen's size, the platform and the language */
@@ -69,6 +71,8 @@ export interface MiniGameHost {
   onInteractiveStorageModify?(listener: (key: string) => void): void;
   /** tells the part of the game that draws the player's friends, and runs apart from it */
   postToFriends?(message: { readonly type: string; readonly [field: string]: unknown }): void;
+  /** shows in a node what that part draws; returns how to end it */
+  showFriends?(into: Node): () => void;
   createRewardedVideoAd?(options: { adUnitId: string; multiton: boolean }): RewardedVideo;
   readonly publisher?: PublisherSDK;
 }

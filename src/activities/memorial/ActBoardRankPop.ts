@@ -13,6 +13,7 @@ import { BasePop } from '../../ui/BasePop.ts';
 import type { TabViewNew } from '../../ui/buttons/TabViewNew.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { ProfileUpload } from '../../ui/ProfileUpload.ts';
 import type { ActBoardRankItem } from './ActBoardRankItem.ts';
 import { RankList } from './RankList.ts';
 import { RANKING } from './rankings.ts';
@@ -45,9 +46,7 @@ export class ActBoardRankPop extends BasePop {
   private globalList!: RankList;
   private isRankingDone = false;
   private tab = -1;
-  /** the last upload of the player's profile, and whether another may follow it */
-  private upload: Promise<void> | null = null;
-  private mayUpload = true;
+  private readonly upload = new ProfileUpload();
 
   private get module() {
     return services.moduleManager.actBoardModule;
@@ -98,13 +97,7 @@ export class ActBoardRankPop extends BasePop {
   }
 
   private async load(user: UserInfoResult | null | undefined): Promise<void> {
-    if (this.mayUpload) {
-      this.mayUpload = false;
-      this.upload = services.rankModule.updateUserInfo(user).then((isDone) => {
-        this.mayUpload = isDone;
-      });
-    }
-    await this.upload;
+    await this.upload.send(user);
     await this.module.loadRank();
   }
   private whenUpdated(): void {

@@ -1,10 +1,8 @@
 import type { Prefab } from '../../engine/prefab.ts';
-import { Layout } from '../../engine/ui/Layout.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import type { ActBoardRoomRankInfo } from '../../net/schema/gen/gamesrv.ts';
 import { ImageLoader } from '../../ui/ImageLoader.ts';
-import { RowPool, seenPart } from '../../ui/scroll/RowPool.ts';
-import { showWithin } from '../../ui/scroll/showWithin.ts';
+import { RowPool } from '../../ui/scroll/RowPool.ts';
 import { showAvatar } from '../../ui/widgets/showAvatar.ts';
 import { ActBoardRankItem } from './ActBoardRankItem.ts';
 import { ActBoardRankItemStub } from './ActBoardRankItemStub.ts';
@@ -27,13 +25,13 @@ export class RankList {
     private readonly parts: Parts,
     private readonly isRoomRank: boolean,
   ) {
-    const { scroll, rowPrefab, placePrefab } = parts;
+    const { scroll, top, rowPrefab, placePrefab } = parts;
     this.others = new RowPool(
       scroll,
       () => placePrefab.build().getComponent(ActBoardRankItemStub)!,
       () => rowPrefab.build().getComponent(ActBoardRankItem)!,
+      top.map(({ node }) => node),
     );
-    for (const event of ['scroll-began', 'scrolling']) scroll.node.on(event, this.refresh, this);
   }
 
   fill(ranking: readonly ActBoardRoomRankInfo[], own: ActBoardRoomRankInfo | undefined): void {
@@ -56,9 +54,6 @@ export class RankList {
 
   /** Draws what can be seen, and no more. */
   refresh(): void {
-    const { scroll, top } = this.parts;
-    scroll.content.getComponent(Layout)!.apply();
-    for (const { node } of top) showWithin(node, ...seenPart(scroll));
     this.others.refresh();
   }
   destroy(): void {

@@ -396,6 +396,7 @@ export const en: Texts = {
     public_account: 'Official Account',
   },
   rank: {
+    changed_msg: 'Region changed',
     group_info_title: 'Team',
     invite_friend: 'Invite Friends',
     my_card_change_area: 'Change Region',

@@ -382,6 +382,7 @@ export const zh = {
     public_account: '公众号',
   },
   rank: {
+    changed_msg: '修改成功',
     group_info_title: '所属团队',
     invite_friend: '邀请好友',
     my_card_change_area: '修改地区',

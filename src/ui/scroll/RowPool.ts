@@ -1,5 +1,8 @@
 import type { Component } from '../../engine/Component.ts';
+import type { Node } from '../../engine/Node.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
+import { showWithin } from './showWithin.ts';
 
 /** The place of one entry in a long list. It shows the entry while it has a row. */
 export interface RowPlace<Row extends Component> extends Component {
@@ -11,7 +14,7 @@ export interface RowPlace<Row extends Component> extends Component {
 const AHEAD = 140;
 
 /** The part of a list that is seen, and a little more, by the content's own y. */
-export function seenPart({ content, offset }: ScrollView): readonly [top: number, bottom: number] {
+function seenPart({ content, offset }: ScrollView): readonly [top: number, bottom: number] {
   return [AHEAD - offset.y, -AHEAD - offset.y - content.parent!.height];
 }
 
@@ -28,7 +31,11 @@ export class RowPool<Row extends Component, Place extends RowPlace<Row>> {
     private readonly scroll: ScrollView,
     private readonly makePlace: () => Place,
     private readonly makeRow: () => Row,
-  ) {}
+    /** what stands in the content above the places; of it only first children are hidden */
+    private readonly above: readonly Node[] = [],
+  ) {
+    for (const event of ['scroll-began', 'scrolling']) scroll.node.on(event, this.refresh, this);
+  }
 
   set length(length: number) {
     const { places, scroll } = this;
@@ -45,7 +52,9 @@ export class RowPool<Row extends Component, Place extends RowPlace<Row>> {
 
   /** Moves the rows to where they are seen now. */
   refresh(): void {
+    this.scroll.content.getComponent(Layout)?.apply();
     const [top, bottom] = seenPart(this.scroll);
+    for (const node of this.above) showWithin(node, top, bottom);
     const isSeen = ({ node: { box } }: Place) => box.y <= top && box.y + box.height >= bottom;
     for (const place of this.places) if (place.row && !isSeen(place)) this.giveBack(place);
     for (const place of this.places) if (!place.row && isSeen(place)) this.lend(place);

@@ -1,5 +1,5 @@
-import { Singleton } from '../core/Singleton.ts';
-import type { Tables } from '../net/schema/tables.ts';
+import { Singleton } from '../../core/Singleton.ts';
+import type { Tables } from '../../net/schema/tables.ts';
 
 /** The community club. */
 export class GameHubModule extends Singleton<GameHubModule>() {

@@ -1,5 +1,5 @@
-import { Singleton } from '../core/Singleton.ts';
-import { platform } from '../engine/platform.ts';
+import { Singleton } from '../../core/Singleton.ts';
+import { platform } from '../../engine/platform.ts';
 
 const FROM_MESSAGE = 1014;
 
