@@ -33,7 +33,7 @@ const others = Array.from({ length: OTHERS }, (_, i) => other(i)).sort((a, b) =>
 function ownEntry(account: Account): RankInfo {
   const star = amount(account, PropertyType.Star);
   const ahead = others.filter((other) => other.star >= star).length;
-  return { rank: ahead + 1, star, name: nameOf(account), avatar: account.profile.avatar, avatarframe: 0 };
+  return { rank: ahead + 1, star, name: nameOf(account), avatar: account.profile.avatar, avatarframe: account.frame };
 }
 
 /** The rankings by stars: of all players, and of the regions by what is earned there in a week. */

@@ -34,6 +34,7 @@ import decorateSelectPanelPrefab from '../../estate/skins/decorate_select_panel.
 import { indicator } from '../../estate/stars/indicator.ts';
 import { MailBtn } from '../../social/mail/MailBtn.ts';
 import { playerCard } from '../../social/profile/playerCard.ts';
+import { RankBtn } from '../../social/ranks/RankBtn.ts';
 import { ServiceBtn } from '../../social/settings/ServiceBtn.ts';
 import { AdActiveBtn } from '../../store/adverts/AdActiveBtn.ts';
 import { VIPBtn } from '../../store/cards/VIPBtn.ts';
@@ -208,6 +209,8 @@ function right() {
   const settings = entry(plain(PopupId.SETTINGS, atRight), 'settings', 'hud/settings', i18nKeys.ESTATE_UI_SETTING);
   const service = entry(Object.assign(make(ServiceBtn), atRight), 'service', 'hud/service', i18nKeys.ESTATE_UI_SERVICE);
 
+  const rank = entry(Object.assign(make(RankBtn), atRight), 'rank', 'hud/rank');
+
   const card = playerCard(PANEL - 52);
   const frame = make(ButtonFixed, { pressedScale: 1 });
   const handle = make(ButtonFixed);
@@ -240,7 +243,7 @@ function right() {
     make(Widget, { right: 14, top: TOP, clear: true }),
     make(EstateRightBtnGroup, {
       ...{
-        params: [mail, settings, service],
+        params: [rank, mail, settings, service],
         player: card.player,
         more,
         handle,
@@ -251,6 +254,8 @@ function right() {
       },
     }),
     moreNode,
+    // what is always in sight
+    node('column', { y: -SIDE / 2 - 14, size: [SIDE, 0], anchor: [0.5, 1] }, [make(Layout, { gap: 12 }), rank.node]),
     panel,
   ]);
 }

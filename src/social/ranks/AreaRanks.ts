@@ -2,6 +2,7 @@ import { Logger } from '../../core/Logger.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { CNRegion } from '../../net/schema/enums.ts';
+import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import { RowPool } from '../../ui/scroll/RowPool.ts';
 import { RankAreaItem } from './RankAreaItem.ts';
 import { RankAreaItemStub } from './RankAreaItemStub.ts';
@@ -9,23 +10,15 @@ import type { AreaRankData } from './RankModule.ts';
 import type { RankPop } from './RankPop.ts';
 import { showTimeLeft } from './showTimeLeft.ts';
 
-const named = ([areas, own, areaId, nextAreaId, areaCanChange, contribution, ...rewards]: AreaRankData) => {
-  const [propertyReward, itemReward, endTime] = rewards;
-  return {
-    areas,
-    own,
-    card: { areaId, nextAreaId, areaCanChange, contribution },
-    rewards: { propertyReward, itemReward, endTime },
-  };
-};
-
 /** The ranking of the regions with the time that is left, and the ways to the player's card and to the rewards. */
 export class AreaRanks {
   private readonly logger = new Logger('RankPop');
   private readonly list: RowPool<RankAreaItem, RankAreaItemStub>;
   private readonly top: readonly RankAreaItem[];
-  /** what the player's card and the rewards show; null until there is a ranking */
-  private held: ReturnType<typeof named> | null = null;
+  /** what the player's card and the rewards are opened with; null until there is a ranking */
+  private card: PopupOpenData | null = null;
+  private rewards: PopupOpenData | null = null;
+  private endTime = 0;
   /** while a period is settled, in seconds: how long it has been, and after how many the ranking is asked for again */
   private settling = { seconds: 0, limit: 1 };
 
@@ -45,9 +38,11 @@ export class AreaRanks {
     popup.btnAreaReward.node.on('click', this.openRewards, this);
   }
 
-  fill(data: AreaRankData): void {
-    this.held = named(data);
-    const { areas, own } = this.held;
+  fill([areas, own, areaId, nextAreaId, areaCanChange, contribution, ...rewards]: AreaRankData): void {
+    const [propertyReward, itemReward, endTime] = rewards;
+    this.card = { areaId, nextAreaId, areaCanChange, contribution };
+    this.rewards = { propertyReward, itemReward, endTime };
+    this.endTime = endTime;
     for (const [i, row] of this.top.entries()) {
       row.node.active = !!areas[i];
       if (areas[i]) row.setData(areas[i]);
@@ -67,7 +62,7 @@ export class AreaRanks {
   /** Every second. A period that is over is settled, and its successor asked for after ever longer pauses. */
   tick(): void {
     const { lbInSettle, lbRemainTime } = this.popup;
-    if (showTimeLeft(this.held?.rewards.endTime ?? 0, lbRemainTime, lbInSettle)) {
+    if (showTimeLeft(this.endTime, lbRemainTime, lbInSettle)) {
       this.settling = { seconds: 0, limit: 1 };
       return;
     }
@@ -80,22 +75,19 @@ export class AreaRanks {
   }
 
   private openCard(): void {
-    if (!this.held) return;
+    if (!this.card) return;
     services.popupManager?.open(PopupId.RANK_MY_CARD, {
-      data: this.held.card,
+      data: this.card,
       onResult: (region) => region && this.changed(region as CNRegion),
     });
   }
   /** The player has chosen a region. His first one counts at once, any other from the next period on. */
   private changed(region: CNRegion): void {
-    const { areas, card } = this.held!;
-    if (card.areaId === CNRegion.REGION_UNKNOWN) {
-      this.popup.areaSelfRankRow.setData(areas.find(({ AreaID }) => AreaID === region) ?? null);
-      card.areaId = region;
-    }
-    card.nextAreaId = region;
+    const { ownArea } = services.rankModule; // he may have chosen twice, and then the result isn't his first
+    if (this.card?.areaId === CNRegion.REGION_UNKNOWN) this.popup.areaSelfRankRow.setData(ownArea);
+    this.card = { ...this.card, areaId: ownArea.AreaID, nextAreaId: region };
   }
   private openRewards(): void {
-    if (this.held) services.popupManager?.open(PopupId.RANK_REWARD, { data: this.held.rewards });
+    if (this.rewards) services.popupManager?.open(PopupId.RANK_REWARD, { data: this.rewards });
   }
 }

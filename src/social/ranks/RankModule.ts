@@ -35,7 +35,8 @@ export class RankModule {
   private isGlobalLoading = false;
 
   private areas: AreaRankInfo[] = [];
-  private ownArea: AreaRankInfo = { AreaID: CNRegion.REGION_UNKNOWN, Star: 0, Rank: -1 };
+  /** the row of the player's own region */
+  ownArea: AreaRankInfo = { AreaID: CNRegion.REGION_UNKNOWN, Star: 0, Rank: -1 };
   private area = CNRegion.REGION_UNKNOWN;
   private nextArea = CNRegion.REGION_UNKNOWN;
   private canChange = false;

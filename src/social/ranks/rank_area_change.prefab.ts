@@ -12,7 +12,7 @@ import { RankAreaChangePop } from './RankAreaChangePop.ts';
 
 const size = [700, 1130] as const;
 const VIEW = [618, 850] as const;
-const BUTTON = [194, 92] as const;
+const BUTTON = [194, 100] as const;
 
 /** A region that one can choose. */
 const areaButtonPrefab = prefab(() => {

@@ -40,10 +40,10 @@ export default prefab(() => {
       inset('contribution', { y: -142, size: [570, 180] }, [scoreNode, noScoreHint]),
       node(
         'motto',
-        { y: -268, size: [570, 40] },
-        text(i18nKeys.RANK_MY_CARD_TIPS, { ...bodyLook, overflow: 'shrink' }),
+        { y: -272, size: [480, 72] },
+        text(i18nKeys.RANK_MY_CARD_TIPS, { ...bodyLook, wrap: 480, overflow: 'shrink' }),
       ),
-      node('next', { y: -318, size: [570, 40] }, tip),
+      node('next', { y: -334, size: [570, 40] }, tip),
       changeAreaButton.node,
     ]),
   ]);

@@ -134,13 +134,18 @@ export default prefab(() => {
 
   // friends
   const btnFriendInvite = invite(0, 340);
-  const subContextView = make(FriendsView);
+  const standIn = node('no_friends', { y: 20 }, [
+    node('emblem', { y: 70, size: [380, 356] }, [picture('activity/invite')]),
+    node(
+      'tip',
+      { y: -160, size: [560, 50] },
+      text(i18nKeys.RANK_RANK_TIPS_MSG, { ...bodyLook, fontSize: 36, overflow: 'shrink' }),
+    ),
+  ]);
+  const subContextView = make(FriendsView, { standIn });
   const boxFriend = node('friends', {}, [
-    inset('back', { y: (TOP + BOTTOM + 166) / 2, size: [WIDE, TOP - BOTTOM - 166] }, [
-      node('drawing', { size: [ROW[0], TOP - BOTTOM - 178] }, [subContextView]),
-    ]),
-    node('tip', { y: BOTTOM + 138, size: [560, 40] }, [
-      ...text(i18nKeys.RANK_RANK_TIPS_MSG, { ...bodyLook, overflow: 'shrink' }),
+    inset('back', { y: (TOP + BOTTOM + 126) / 2, size: [WIDE, TOP - BOTTOM - 126] }, [
+      node('drawing', { size: [ROW[0], TOP - BOTTOM - 138] }, [subContextView, standIn]),
     ]),
     btnFriendInvite.node,
   ]);
