@@ -13,7 +13,8 @@ import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import type { Toggle } from '../../engine/ui/Toggle.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
 import { BasePop } from '../../ui/BasePop.ts';
-import type { FriendsView } from '../../ui/FriendsView.ts';
+import type { FriendsDrawing } from '../../ui/FriendsDrawing.ts';
+import { postToFriends } from '../../ui/friendsView.ts';
 import type { ImageLoader } from '../../ui/ImageLoader.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import { ProfileUpload } from '../../ui/ProfileUpload.ts';
@@ -41,7 +42,7 @@ export class RankPop extends BasePop {
   boxFriend!: Node;
   boxGlobal!: Node;
   boxArea!: Node;
-  subContextView!: FriendsView;
+  subContextView!: FriendsDrawing;
   /** while a ranking loads */
   juhua!: Node;
   svGlobalRank!: ScrollView;
@@ -191,9 +192,8 @@ export class RankPop extends BasePop {
       this.isDone.friend = true;
     }
     this.showParts();
-    const { host, storage } = platform;
-    host?.postToFriends?.({ type: 'init', module: 'rank', myOpenId: storage.get('openid') });
-    host?.postToFriends?.({ type: 'updateRankList' });
+    postToFriends({ type: 'init', module: 'rank', myOpenId: platform.storage.get('openid') });
+    postToFriends({ type: 'updateRankList' });
   }
 
   /** Others see the player in these rankings, so they need to know him; without that there are only friends. */

@@ -9,7 +9,7 @@ import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Toggle, ToggleGroup } from '../../engine/ui/Toggle.ts';
-import { FriendsView } from '../../ui/FriendsView.ts';
+import { FriendsDrawing } from '../../ui/FriendsDrawing.ts';
 import { ImageLoader } from '../../ui/ImageLoader.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
@@ -142,7 +142,7 @@ export default prefab(() => {
       text(i18nKeys.RANK_RANK_TIPS_MSG, { ...bodyLook, fontSize: 36, overflow: 'shrink' }),
     ),
   ]);
-  const subContextView = make(FriendsView, { standIn });
+  const subContextView = make(FriendsDrawing, { standIn });
   const boxFriend = node('friends', {}, [
     inset('back', { y: (TOP + BOTTOM + 126) / 2, size: [WIDE, TOP - BOTTOM - 126] }, [
       node('drawing', { size: [ROW[0], TOP - BOTTOM - 138] }, [subContextView, standIn]),

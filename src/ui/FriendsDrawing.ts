@@ -3,8 +3,8 @@ import type { Node } from '../engine/Node.ts';
 import { platform } from '../engine/platform.ts';
 
 /** Shows what the mini-game runtime draws of the player's friends, whose data the game itself can't read. */
-export class FriendsView extends BaseComponent {
-  static override readonly type = 'ui.FriendsView';
+export class FriendsDrawing extends BaseComponent {
+  static override readonly type = 'ui.FriendsDrawing';
   /** shown where nobody draws them */
   standIn: Node | null = null;
   private hide: (() => void) | undefined;
