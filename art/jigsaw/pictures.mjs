@@ -1,8 +1,10 @@
 // Each jigsaw is one scene, cut into nine pieces that lock.
 import sharp from 'sharp';
 import { placed } from '../estate/compose.mjs';
-import { clip, edges, svg } from '../kit/draw.mjs';
+import { at, clip, edges, lifted, spark, star, svg } from '../kit/draw.mjs';
+import { emoji } from '../kit/emoji.mjs';
 import { cached, draw, image, pixels } from '../kit/pixels.mjs';
+import { puzzlePiece } from '../kit/things.mjs';
 import { scenes } from './scenes.mjs';
 
 const SIDE = 900;
@@ -100,10 +102,22 @@ async function piece(whole, column, row) {
 }
 const nine = Array.from({ length: 9 }, (_, i) => [i % 3, Math.floor(i / 3)]);
 
-export const atlases = Object.fromEntries(
-  scenes.map((one, i) => {
-    const whole = scene(one);
-    const pieces = nine.map(([column, row], at) => [`jigsaw/${i + 1}-${at + 1}`, piece(whole, column, row)]);
-    return [`jigsaw${i + 1}`, Object.fromEntries(pieces)];
-  }),
+const cut = scenes.map((one, i) => {
+  const whole = scene(one);
+  const pieces = nine.map(([column, row], at) => [`jigsaw/${i + 1}-${at + 1}`, piece(whole, column, row)]);
+  return [`jigsaw${i + 1}`, Object.fromEntries(pieces)];
+});
+
+/** It stands for any piece. */
+const joker = svg(
+  160,
+  160,
+  `${at(puzzlePiece('#fff3a8', '#ffc94a', '#dd8a24'), 74, 84, 136, { turn: -8 })}
+  ${lifted(star(74, 86, 32, '#fffdf0'))}${spark(134, 34, 16)}${spark(24, 134, 11)}`,
 );
+const marks = {
+  'jigsaw/joker': joker,
+  'jigsaw/box': svg(190, 190, lifted(emoji('wrapped-gift', 95, 92, 184))),
+  'jigsaw/heart': svg(56, 56, lifted(emoji('red-heart', 28, 27, 50))),
+};
+export const atlases = { ...Object.fromEntries(cut), marks };

@@ -3,6 +3,7 @@ import '../../engine/frames/social.gen.ts';
 import { BlindBoxBtn } from '../../activities/blindbox/BlindBoxBtn.ts';
 import { WishingBottleBtn } from '../../activities/bottle/WishingBottleBtn.ts';
 import { GrowthFundEntrance } from '../../activities/fund/GrowthFundEntrance.ts';
+import { JigsawBtn } from '../../activities/jigsaw/JigsawBtn.ts';
 import { ActBoardMakeupEntrance } from '../../activities/makeup/ActBoardMakeupEntrance.ts';
 import { THEMES, themes } from '../../activities/makeup/themes.ts';
 import { ActBoardEntrance } from '../../activities/memorial/ActBoardEntrance.ts';
@@ -122,6 +123,10 @@ function seasonPass() {
   button.node.add(node('progress', { y: -32, size: [92, 22] }, [levelProgress, sliced('ui/bar_back'), bar]));
   return button;
 }
+function jigsaw() {
+  const time = label('', caption);
+  return entry(make(JigsawBtn, { cd: time[0] }), 'jigsaw', 'hud/jigsaw', time);
+}
 function wishingBottle() {
   const iconSp = make(Skeleton, { data: bottleIcon });
   const button = entry(make(WishingBottleBtn, { iconSp }), 'wishing_bottle', 'hud/wish');
@@ -157,6 +162,7 @@ function makeupEntrance(): Node {
 function left(controlled: readonly Node[]) {
   const params: BaseEstateUIBtn[] = [
     producers(),
+    jigsaw(),
     entry(make(BlindBoxBtn), 'blind_box', 'hud/blindbox'),
     entry(make(CardCollectionEntrance), 'cards', 'hud/cards'),
     entry(make(PetGiftPackBtn), 'pet_giftpack', 'hud/pet'),

@@ -1,5 +1,6 @@
 import type { MiniGameHost, UserInfoResult } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
+import { SimulatedFriends } from './SimulatedFriends.ts';
 import type { Surroundings } from './Surroundings.ts';
 import { type ShowVideo, SimulatedVideo } from './videos.ts';
 
@@ -17,6 +18,8 @@ export function simulatedHost(
   watch: ShowVideo | null = null,
 ): MiniGameHost {
   const granted = new Set(page?.allowed);
+  let changed = (_key: string) => {};
+  const friends = page && new SimulatedFriends(page, (key) => changed(key));
   const settings = () => Object.fromEntries(SCOPES.map((scope) => [scope, granted.has(scope)]));
   return {
     system: {
@@ -77,7 +80,10 @@ export function simulatedHost(
     async setUserCloudStorage(entries) {
       for (const { key, value } of entries) platform.storage.set(`friends:${key}`, value);
     },
+    postToFriends: (message) => friends?.hear(message),
+    getUserInteractiveStorage: async () => ({ errMsg: 'ok' }),
     onInteractiveStorageModify(listener) {
+      changed = listener;
       page?.onLink(() => {
         if (page.link.changed) listener(page.link.changed);
       });

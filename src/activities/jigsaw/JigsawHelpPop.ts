@@ -1,0 +1,68 @@
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
+import type { Label } from '../../engine/Label.ts';
+import type { Node } from '../../engine/Node.ts';
+import { Sprite } from '../../engine/Sprite.ts';
+import type { Button } from '../../engine/ui/Button.ts';
+import { BasePop } from '../../ui/BasePop.ts';
+import { drawFriends, postToFriends } from '../../ui/friendsView.ts';
+import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { pieceFrame } from './JigsawChip.ts';
+
+interface Asking {
+  openId: string;
+  /** 1 to 9 */
+  itemId: string;
+  requestId: string;
+}
+
+/** A friend has sent a link and asks for a piece. */
+export class JigsawHelpPop extends BasePop {
+  static override readonly type = 'pop.JigsawHelpPop';
+  /** where the mini-game runtime draws the friend */
+  subContextView!: Node;
+  itemId!: Label;
+  itemRemainNum1!: Label;
+  itemRemainNum2!: Label;
+  noBtn!: Button;
+  yesBtn!: Button;
+  piece!: Sprite;
+  private asking: Asking = { openId: '', itemId: '', requestId: '' };
+
+  protected override onLoad(): void {
+    super.onLoad();
+    this.yesBtn.node.on('click', this.give, this);
+    this.noBtn.node.on('click', () => this.close(), this);
+    this.onEvent(EVT.JIGSAW_INFO_UPDATED, this.refresh);
+  }
+  override onInit(data?: (PopupOpenData & Partial<Asking>) | null): void {
+    super.onInit(data);
+    this.logger.info('data', data);
+    this.asking = { ...this.asking, ...data };
+    const { openId: toOpenId, itemId } = this.asking;
+    this.itemId.text = itemId;
+    const feature = { module: 'jigsaw', sendTime: services.timeHolder.getTime(), sendItemId: itemId };
+    drawFriends(true, feature, { type: 'updateHelp', toOpenId, itemId });
+    this.refresh();
+  }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    this.subContextView.destroy();
+    postToFriends({ type: 'destroy' });
+  }
+
+  private refresh(): void {
+    const id = Number(this.asking.itemId);
+    const record = services.gameManager!.jigsawModule.jigsaws[id - 1];
+    const left = (record?.count ?? 0) - (record?.lockCnt ?? 0);
+    this.itemRemainNum1.text = this.itemRemainNum2.text = `${left}`;
+    this.yesBtn.interactable = left > 0;
+    this.yesBtn.node.getComponent(Sprite)!.grayscale = left <= 0;
+    if (id >= 1 && id <= 9) this.piece.frame = pieceFrame(id);
+  }
+  private async give(): Promise<void> {
+    const { openId, itemId, requestId } = this.asking;
+    const isAnswered = await services.gameManager!.jigsawModule.sendJigsaw(itemId, requestId, openId);
+    if (isAnswered && this.isValid) this.close();
+  }
+}
