@@ -10,7 +10,7 @@ import { ButtonHelperTabButton } from '../../ui/buttons/ButtonHelperTabButton.ts
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import { button, buttonSize, captionLook, closeButton } from '../../ui/widgets/button.ts';
+import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { redDot } from '../../ui/widgets/cell.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { inset, panel, picture, titleLook } from '../../ui/widgets/panel.ts';
@@ -21,13 +21,13 @@ import itemPrefab from './avatar_frame_setting_item.prefab.ts';
 import { playerInfo } from './playerCard.ts';
 
 const size = [770, 1330] as const;
-const VIEW = [692, 560] as const;
-const HEAD = 250;
+const VIEW = [692, 536] as const;
+const HEAD = 270;
 
 /** The player's own picture in the frame that is tried on, and below it all frames. */
 function frames() {
-  const player = playerInfo(HEAD, { y: -158, size: [600, 56], fontSize: 40 });
-  player.node.y = 400;
+  const player = playerInfo(HEAD, { y: -214, size: [600, 52], fontSize: 40 });
+  player.node.y = 362;
   const tip = label(i18n.t(i18nKeys.AVATAR_FRAME_SETTING_ACT_GET), {
     fontSize: 30,
     color: colors.brown,
@@ -36,7 +36,7 @@ function frames() {
   const state = { fontSize: 34, color: colors.soft, overflow: 'shrink' } as const;
   const using = text(i18nKeys.AVATAR_FRAME_SETTING_USING, { ...state, color: 0x4f8f2c });
   const missing = text(i18nKeys.AVATAR_FRAME_SETTING_NEVER_GET, state);
-  const btnUse = button('use', { y: 98, color: 'green', size: buttonSize.medium }, [
+  const btnUse = button('use', { y: 28, color: 'green', size: [250, 92] }, [
     ...text(i18nKeys.AVATAR_FRAME_SETTING_DRESS, captionLook('green', 38)),
   ]);
   const content = node('frames', { y: VIEW[1] / 2, size: [VIEW[0], 0], anchor: [0.5, 1] }, [
@@ -46,11 +46,11 @@ function frames() {
   const view = node('frame', {}, [
     node('garden', { y: 356, size: [VIEW[0], 346] }, [picture('activity/invite-head')]),
     player.node,
-    node('tip', { y: 184, size: [660, 44] }, tip),
-    node('using', { y: 98, size: [400, 50] }, using),
-    node('missing', { y: 98, size: [400, 50] }, missing),
+    node('tip', { y: 98, size: [680, 40] }, tip),
+    node('using', { y: 28, size: [400, 50] }, using),
+    node('missing', { y: 28, size: [400, 50] }, missing),
     btnUse.node,
-    inset('back', { y: -250, size: [VIEW[0] + 14, VIEW[1] + 10] }, [
+    inset('back', { y: -302, size: [VIEW[0] + 14, VIEW[1] + 10] }, [
       node('view', { size: VIEW }, [make(ScrollView, { content }), make(Mask), content]),
     ]),
   ]);
