@@ -63,7 +63,7 @@ export const morningStretch = {
   id: 1,
   power: 5,
   name: ['早安伸懒腰', 'Morning Stretch'] as Text,
-  text: ['穿着它，每天第一次登录时获得5点体力。', 'Worn, it brings 5 energy when you first log in each day.'] as Text,
+  text: ['每天第一次登录时，带来5点体力。', '+5 energy with your first login of the day'] as Text,
 };
 
 export const petTexts: Record<string, Text> = {

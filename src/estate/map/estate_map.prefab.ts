@@ -1,5 +1,4 @@
 import '../../engine/frames/estate.gen.ts';
-import '../../engine/frames/social.gen.ts';
 import { clip, endless, float, on } from '../../engine/motion/clips.ts';
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
@@ -8,6 +7,8 @@ import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { OwnHead } from '../../ui/OwnHead.ts';
+import { avatar } from '../../ui/widgets/avatar.ts';
 import { progressBar } from '../../ui/widgets/bars.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
@@ -72,12 +73,13 @@ const hops = on(
 );
 function marker() {
   const spImage = make(Sprite);
-  const defaultAvatar = node('default_avatar', { y: 96, size: [92, 92] }, [picture('avatar/head')]);
+  const own = avatar(136, { y: 96 });
+  own.node.attach(make(OwnHead, { head: own.scaler, frame: own.frame }));
   const data: SkeletonData = {
     animations: { '3touxiangtiao_3jump': hops, '3touxiangtiao_2idle': on('pin', float(1.6, 10)) },
   };
   const spine = make(Skeleton, { data, animation: '3touxiangtiao_2idle' });
-  const made = make(EstateMapPosIndicator, { defaultAvatar, spImage, spine });
+  const made = make(EstateMapPosIndicator, { defaultAvatar: own.node, spImage, spine });
   node('indicator', { active: false }, [
     made,
     node('figure', {}, [
@@ -85,7 +87,7 @@ function marker() {
       node('shadow', { size: [96, 30] }, [picture('effect/shadow')]),
       node('pin', { anchor: [0.5, 0] }, [
         node('bubble', { y: 80, size: [150, 160] }, [picture('ui/hint_bubble')]),
-        defaultAvatar,
+        own.node,
         node('image', { y: 96, size: [92, 92] }, [spImage]),
       ]),
     ]),
