@@ -13,6 +13,7 @@ import {
   linear,
   many,
   puffed,
+  rimmed,
   sliced,
   star,
   svg,
@@ -182,7 +183,14 @@ const cloud = (...circles) =>
     ),
   );
 
+/** The marks of great and of rare prizes. */
+const marks = {
+  'treasure/best': svg(76, 76, rimmed(emoji('crown', 38, 38, 60))),
+  'treasure/rare': svg(76, 76, rimmed(puffed(star(38, 40, 25, ball('#f0d8ff', '#b06cf0', '#7a35c0'))))),
+};
+
 export const treasure = {
+  ...marks,
   ...Object.fromEntries(Object.entries(panda).map(([name, drawing]) => [`treasure/panda_${name}`, drawing])),
   'treasure/bamboo': bamboo,
   'treasure/ledge': ledge,

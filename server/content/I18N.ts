@@ -14,6 +14,7 @@ import { petTexts } from './pets.ts';
 import type { Rows } from './Rows.ts';
 import { regionTexts } from './starRanks.ts';
 import { storyTexts } from './storyTexts.ts';
+import { treasureTexts } from './treasureGoods.ts';
 
 const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
   Key,
@@ -32,6 +33,7 @@ export const I18N: Rows<'I18N'> = [
     ...letterTexts,
     ...bingoTexts,
     ...jigsawTexts,
+    ...treasureTexts,
     ...frameTexts,
     ...petTexts,
     ...regionTexts,

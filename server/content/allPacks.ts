@@ -7,6 +7,7 @@ import { offerPacks } from './offers.ts';
 import type { Pack } from './packs.ts';
 import { seasonPack } from './pass.ts';
 import { petPacks } from './pets.ts';
+import { treasurePacks } from './treasureGoods.ts';
 import { cardPacks } from './vip.ts';
 import { bottlePack, fundPack } from './welfare.ts';
 
@@ -18,6 +19,7 @@ export const allPacks: readonly Pack[] = [
   ...cardPacks,
   ...fairPacks,
   ...bingoPacks,
+  ...treasurePacks,
   fundPack,
   bottlePack,
   ...petPacks,

@@ -11,6 +11,7 @@ import { handIn } from '../orders/handIn.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 import { held, huntOf, openHunt, type TreasureState } from './hunt.ts';
+import { draw, lotteryStatus } from './lottery.ts';
 
 const {
   UniPropActTypeTreasureLottery: TICKETS,
@@ -30,6 +31,7 @@ export const treasure: Feature<TreasureState> = {
         ...{ Open: isOpen, UnlockStar: opensAt.treasure, StartTime: hunt.run.start, EndTime: hunt.run.end },
         ...{ MyScore: held(account, POINTS), MyLottery: held(account, TICKETS), MyOrderCoin: held(account, COINS) },
         ...{ ScoreProgress: hunt.claimed, Orders: isOpen ? openHunt(call).orders : [] },
+        ...lotteryStatus,
       };
     },
 
@@ -67,5 +69,7 @@ export const treasure: Feature<TreasureState> = {
       );
       return { rewards: RewardProps, CurrProps };
     },
+
+    [CMD.CMD_ACT_TREASURE_LOTTERY_REQ]: draw,
   },
 };

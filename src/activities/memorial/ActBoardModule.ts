@@ -10,7 +10,6 @@ import type {
   GetActBoardRoomRankRewardRsp,
   GetActBoardScoreRewardRsp,
   GetActBoardStatusRsp,
-  GoodsInfo,
   Rewards,
   UniProp,
   UseGridThingsRsp,
@@ -18,6 +17,7 @@ import type {
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import { leaveActivityBoard } from '../shared/leaveActivityBoard.ts';
 import { mayAnnounce } from '../shared/mayAnnounce.ts';
+import { type Shelves, shelvesOf } from '../shared/ShelvesPop.ts';
 import { TimedActivity } from '../shared/TimedActivity.ts';
 
 const OPENED = 'act_board_open';
@@ -73,7 +73,7 @@ export class ActBoardModule extends TimedActivity {
   globalRankData: readonly ActBoardRoomRankInfo[] = [];
   myGloablRankData: ActBoardRoomRankInfo | undefined;
   /** of the shop on either activity's board */
-  readonly goodsInfo = new Map<ShopShelfType, GoodsInfo[]>();
+  goodsInfo: Shelves = new Map();
 
   private isLoadingRank = false;
   private isLoadingGoods = false;
@@ -269,16 +269,7 @@ export class ActBoardModule extends TimedActivity {
         requestBody: isMakeup ? { Types: MAKEUP_SHELVES } : { Type: ShopShelfType.ShopShelfTypeActShopAll },
         retryTimes: 3,
       });
-      if (isSuccess) {
-        this.goodsInfo.clear();
-        for (const goods of reply.Goods) {
-          const shelf = this.goodsInfo.get(goods.Type) ?? [];
-          this.goodsInfo.set(
-            goods.Type,
-            [...shelf, goods].sort((a, b) => a.Index - b.Index),
-          );
-        }
-      }
+      if (isSuccess) this.goodsInfo = shelvesOf(reply.Goods);
     } catch (error) {
       this.logger.warn(error);
     }

@@ -64,12 +64,14 @@ interface PanelProps {
   size: Size;
   title: Title;
   closeBtn: ButtonFixed;
+  /** stands in the emblem's place */
+  figure?: Node;
 }
 /** the panel's rim, and the share of the scenery's width that its height is */
 const [RIM, FLAT] = [24, 0.5];
 
 /** The body of an activity's popup: its scenery with the emblem at the top, and below that paper for the rest. */
-export function activityPanel({ look, size, title, closeBtn }: PanelProps, parts: Parts = []): Node {
+export function activityPanel({ look, size, title, closeBtn, figure }: PanelProps, parts: Parts = []): Node {
   const [width, height] = size;
   const top = height / 2;
   const headWidth = width - 2 * RIM;
@@ -80,8 +82,9 @@ export function activityPanel({ look, size, title, closeBtn }: PanelProps, parts
     make(BlockInput),
     node('head', { y: top - RIM - head / 2 + 2, size: [headWidth, head] }, [picture(`activity/${look}-head`)]),
     node('emblem', { y: top - RIM - head / 2 + 26, size: [320, 300] }, [
-      picture(`activity/${look}`),
-      make(Animation, { clips: { breathe: breathe(3) }, playOnLoad: true }),
+      ...(figure
+        ? [figure]
+        : [picture(`activity/${look}`), make(Animation, { clips: { breathe: breathe(3) }, playOnLoad: true })]),
     ]),
     activityTitle(look, title, { y: top - RIM - head, size: [Math.min(560, width - 120), 112] }),
     ...parts,

@@ -27,6 +27,7 @@ import { handIn } from '../../orders/handIn.ts';
 import { OrderDetail } from '../../orders/OrderAttr.ts';
 import { switchTo } from '../../ui/views/switchTo.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
+import { takeReward } from '../../wallet/taking.ts';
 import { mayAnnounce } from '../shared/mayAnnounce.ts';
 import { TimedActivity } from '../shared/TimedActivity.ts';
 import { ActTreasureOrderAttr, ActTreasureOrderData } from './ActTreasureOrderData.ts';
@@ -51,7 +52,7 @@ const SHOWN_FIRST = [
 ];
 
 type Claim = [isPaid: boolean, rewards: readonly UniProp[] | null];
-interface LotteryPrize {
+export interface LotteryPrize {
   tag: ActTreasureLotteryTag;
   item: UniProp;
 }
@@ -88,6 +89,7 @@ export class ActTreasureModule extends TimedActivity {
       moduleManager.dailyTimes.register(counter);
     eventMgr.on(EVT.POP_BROKER_INITED, this.whenPopupsOpen, this);
     eventMgr.on(EVT.PAY_SUCCESS, this.whenPaid, this);
+    eventMgr.on(EVT.BUY_GOODS_RSP, ({ CurrProps }) => this._updateActProps(CurrProps), this);
     super.init();
     this.loadLadder();
   }
@@ -333,8 +335,10 @@ export class ActTreasureModule extends TimedActivity {
         totalTimeoutSec: 10,
       });
       const [isSuccess, reply] = answer;
-      if (isSuccess) this.myLottery = reply.PropLeft;
-      else await this.catchUp();
+      if (isSuccess) {
+        this.myLottery = reply.PropLeft;
+        takeReward(reply.RewardProps, reply.CurrProps); // whether or not somebody shows them
+      } else await this.catchUp();
       return answer;
     });
     if (!answer) return [false, null];

@@ -4,6 +4,7 @@ import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
+import { TCContext } from '../../core/TCContext.ts';
 import { TIME_TYPE } from '../../core/TimeManager.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Point } from '../../engine/math.ts';
@@ -23,6 +24,19 @@ import { flyActProp, flyReward } from './flights.ts';
 /** how much of the screen's lower end the tasks cover, so that the ladder begins above them */
 const TASKS = 500;
 const CLOUDS = 1250;
+
+/** what may be open above the climb, and ends with it */
+const BESIDE = [
+  ...[PopupId.ACT_TREASURE_LOTTERY_EXCHANGE_CONFIRM_POP, PopupId.ACT_TREASURE_LOTTERY_INFO_POP],
+  ...[PopupId.ACT_TREASURE_LOTTERY_POP, PopupId.ACT_TREASURE_SHOP_POP],
+] as const;
+/** Also one that is only just opening, which can't close before it is open. */
+async function closeSurely(id: PopupId): Promise<void> {
+  while (services.popupManager?.isPopupExists(id)) {
+    services.popupManager.closeById(id);
+    await TCContext.waitForUpdate();
+  }
+}
 
 /** The climb: the panda on his bamboo, the land and the sky behind it, and the tasks before it. */
 export class ActTreasureView extends BasePop {
@@ -138,8 +152,7 @@ export class ActTreasureView extends BasePop {
     if (leftSec > 0) return;
     services.timeManager.unregister(this, TIME_TYPE.SECOND);
     this.module.exitActTreasureView();
-    for (const id of [PopupId.ACT_TREASURE_LOTTERY_POP, PopupId.ACT_TREASURE_SHOP_POP])
-      services.popupManager?.closeById(id);
+    for (const id of BESIDE) closeSurely(id);
   }
 
   // ---- the height

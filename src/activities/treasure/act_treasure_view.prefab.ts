@@ -1,22 +1,27 @@
 import '../../engine/frames/activities.gen.ts';
+import type { Component } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { beat, glow } from '../../engine/motion/clips.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
+import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import { colors } from '../../ui/widgets/colors.ts';
+import { redDot } from '../../ui/widgets/cell.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
 import { ActTreasurePanda } from './ActTreasurePanda.ts';
 import { ActTreasureSoreReward } from './ActTreasureSoreReward.ts';
 import { ActTreasureView } from './ActTreasureView.ts';
+import { counter } from './counter.ts';
+import { ActTreasureLotteryEntry } from './lottery/ActTreasureLotteryEntry.ts';
 import { pandaFigure } from './pandaFigure.ts';
+import { ActTreasureShopEntry } from './shop/ActTreasureShopEntry.ts';
 import bambooPrefab from './treasure_bamboo.prefab.ts';
 import cloundPrefab from './treasure_clouds.prefab.ts';
 import stepInfoPrefab from './treasure_step.prefab.ts';
@@ -29,22 +34,13 @@ const LAND = [1000, 560] as const;
 /** where the ladder begins, just behind the tasks */
 const FOOT = 500;
 
-function counter(name: string, frame: FrameName) {
-  const number = label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' });
-  const made = node(name, { size: [164, 60] }, [
-    node('back', { x: 4, size: [154, 50] }, [sliced('ui/counter')]),
-    node('icon', { x: -52, y: 1, size: [62, 62] }, [picture(frame), make(Animation, { clips: { beat: beat() } })]),
-    node('number', { x: 26, y: -1, size: [92, 40] }, number),
-  ]);
-  return { made, number: number[0] };
-}
-
-function round(name: string, frame: FrameName, size = 62) {
+function round(name: string, frame: FrameName, size = 62, others: readonly (Component | Node)[] = []) {
   const made = make(ButtonFixed);
   node(name, { size: [92, 92] }, [
     made,
     picture('ui/knob'),
     node('icon', { y: 2, size: [size, size] }, [picture(frame)]),
+    ...others,
   ]);
   return made;
 }
@@ -122,11 +118,15 @@ export default prefab(() => {
     counter('diamond', 'property/5-1'),
   ];
   for (const [i, { made }] of [power, coin, diamond].entries()) made.x = (i - 1) * 176;
+  const [shopDot, lotteryDot] = [redDot({ x: 34, y: 34 }), redDot({ x: 34, y: 34 })];
   const [btnExit, btnInfo, btnGift, btnTreasure] = [
     round('exit', 'hud/producers', 66),
     round('info', 'ui/info', 50),
-    round('shop', 'icon/gift'),
-    round('lottery', 'prop_icon/prop_4_2_1', 70),
+    round('shop', 'icon/gift', 62, [make(ActTreasureShopEntry, { boxRedDot: shopDot }), shopDot]),
+    round('lottery', 'prop_icon/prop_4_2_1', 70, [
+      make(ActTreasureLotteryEntry, { boxRedDot: lotteryDot }),
+      lotteryDot,
+    ]),
   ];
   Object.assign(btnExit.node, { x: -342, y: -14 });
   Object.assign(btnInfo.node, { x: 342, y: -14 });

@@ -1,5 +1,4 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { bezier, moved } from '../../engine/math.ts';
 import { curves } from '../../engine/motion/easing.ts';
@@ -10,6 +9,7 @@ import { Sprite } from '../../engine/Sprite.ts';
 import { type PropertyType, UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import type { BasePop } from '../../ui/BasePop.ts';
+import { SHOPS } from '../../wallet/flights/FlyEffects.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 
 /** A popup that shows what was bought arrive. */
@@ -23,10 +23,10 @@ export interface StorePopup extends BasePop {
 export abstract class BaseGoodsHandler extends BaseComponent {
   static override readonly type: string = 'ui.BaseGoodsHandler';
 
-  /** the open store, or the open shop of an activity's board */
+  /** the open store, or an activity's open shop */
   getStorePop(): StorePopup | null {
     const { popupManager } = services;
-    const open = [PopupId.STORE, PopupId.ACT_BOARD_SHOP_POP].map((id) => popupManager?.getExistsPopup(id)?.popup);
+    const open = SHOPS.map((id) => popupManager?.getExistsPopup(id)?.popup);
     return (open.find(Boolean) as StorePopup | undefined) ?? null;
   }
 
@@ -68,6 +68,7 @@ export abstract class BaseGoodsHandler extends BaseComponent {
     for (const [i, { Type, ID }] of rewards.entries()) {
       const cell = cells[i];
       if (cell && Type === UniPropType.UniPropTypeThing) this._playThingCollect(cell.thing!);
+      else if (cell && Type === UniPropType.UniPropTypeAct) this._playThingCollect(cell.actProp!);
       else if (cell && Type === UniPropType.UniPropTypeProperty) this._playPropertyCollect(cell.node, ID);
     }
   }

@@ -32,7 +32,7 @@ export default prefab(() => {
       lbTitleLeft: left[0],
       lbTitleRight: right[0],
       lbConversation: line[0],
-      room: HEIGHT - 92,
+      room: HEIGHT - 100,
       animationClips: [{ name: 'appear', clip: pop(0.3) }],
     }),
     sliced('ui/panel'),

@@ -39,7 +39,8 @@ interface Collect extends PooledFlight {
 interface CurrencyView {
   getPropertyIcon?(type: PropertyType): Node | null | undefined;
 }
-const SHOPS = [PopupId.STORE, PopupId.ACT_BOARD_SHOP_POP];
+/** shops, in which what was bought flies to their own counters */
+export const SHOPS = [PopupId.STORE, PopupId.ACT_BOARD_SHOP_POP, PopupId.ACT_TREASURE_SHOP_POP] as const;
 
 const MOST = 15;
 const LEAST_WIDTH = 80;
@@ -66,10 +67,12 @@ export abstract class FlyEffects extends BaseComponent {
     options.onReact?.();
   }
 
-  /** The place of a currency's counter: in an open shop, else in the top bar. */
+  /** The place of a currency's counter: in an open shop, in a view that hides the top bar, or there. */
   getPropertyUIViewBoundRectByProperty(type: PropertyType): Rect | null {
     const { popupManager, propertyUI } = services;
-    const shops = SHOPS.map((id) => popupManager?.getExistsPopup(id)?.popup as CurrencyView | null | undefined);
+    const shops = [...SHOPS, PopupId.ACT_TREASURE_VIEW].map(
+      (id) => popupManager?.getExistsPopup(id)?.popup as CurrencyView | null | undefined,
+    );
     for (const view of [...shops, propertyUI]) {
       const icon = view?.getPropertyIcon?.(type);
       if (icon) return this.calcBoundingRect(icon);

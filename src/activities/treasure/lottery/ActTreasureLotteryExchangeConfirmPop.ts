@@ -1,0 +1,43 @@
+import { AudioName } from '../../../core/AudioName.ts';
+import { EVT } from '../../../core/EVT.ts';
+import { services } from '../../../core/services.ts';
+import type { Label } from '../../../engine/Label.ts';
+import type { Button } from '../../../engine/ui/Button.ts';
+import { PropertyType } from '../../../net/schema/enums.ts';
+import { BasePop } from '../../../ui/BasePop.ts';
+import type { PopupOpenData } from '../../../ui/PopupOpenOptions.ts';
+
+/** Asks whether diamonds may do in place of missing tickets; leaves `true` when they may, and are there. */
+export class ActTreasureLotteryExchangeConfirmPop extends BasePop {
+  static override readonly type = 'game.ActTreasureLotteryExchangeConfirmPop';
+  lbCurDiamond!: Label;
+  lbCurLotteryNum!: Label;
+  lbUseDiamondNum!: Label;
+  lbExchangeLotteryNum!: Label;
+  lbLackLotteryNum!: Label;
+  lbConfirm!: Button;
+  private cost = 0;
+
+  protected override onLoad(): void {
+    super.onLoad();
+    this.lbConfirm.node.on('click', this.confirm, this);
+  }
+  override onInit(data?: PopupOpenData | null): void {
+    super.onInit(data);
+    this.resultData = false;
+    const { lotteryDiamond, myLottery } = services.moduleManager.actTreasureModule;
+    const { num = 0 } = (data?.param as { num: number } | undefined) ?? {};
+    const lack = num - myLottery;
+    this.cost = lack * lotteryDiamond;
+    this.lbLackLotteryNum.text = this.lbExchangeLotteryNum.text = String(lack);
+    this.lbCurLotteryNum.text = String(myLottery);
+    this.lbUseDiamondNum.text = String(this.cost);
+    this.lbCurDiamond.text = String(services.dataManager.property.diamond);
+  }
+  private confirm(): void {
+    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    if (!services.storeModule.hasEnough(PropertyType.Diamond, this.cost)) return;
+    this.resultData = true;
+    this.close();
+  }
+}
