@@ -10,6 +10,9 @@ import { makeupLevels, makeupTerms } from '../content/makeup.ts';
 import { memorialSteps } from '../content/memorial.ts';
 import { passLevels, passTerms } from '../content/pass.ts';
 import { producers } from '../content/producers.ts';
+import { TAPS_A_COIN, tasks, treasureSteps } from '../content/treasure.ts';
+import { treasureGoods } from '../content/treasureGoods.ts';
+import { ALL, DIAMONDS_A_DRAW, prizeGroups } from '../content/treasurePrizes.ts';
 import { shops } from '../shelves/shops.ts';
 import type { Step } from './ladder.ts';
 
@@ -62,6 +65,24 @@ type Deal = [name: string, cost: number, currency: Currency, gets: readonly Prop
 const levels = (name: string, currency: Currency, steps: readonly Step[]): Deal[] =>
   steps.map(({ score, rewards }, i) => [`${name} ${i + 1}`, score - (steps[i - 1]?.score ?? 0), currency, rewards]);
 const spent: Record<number, Currency> = { [GoodsType.GoodsTypeGold]: gold, [GoodsType.GoodsTypeDiamond]: diamonds };
+
+/** what so many tickets of the treasure hunt draw on average */
+const drawn = (count: number): Prop[] =>
+  prizeGroups.flatMap(({ share, prizes }) =>
+    prizes.map((prize) => ({ ...prize, Num: (count * prize.Num! * share) / ALL / prizes.length })),
+  );
+const isTicket = ({ Type, ID }: Prop) =>
+  Type === UniPropType.UniPropTypeAct && ID === UniPropActType.UniPropActTypeTreasureLottery;
+const withDraws = (props: readonly Prop[]) => props.flatMap((prop) => (isTicket(prop) ? drawn(prop.Num!) : [prop]));
+/** the most that a task brings for each order coin */
+const POINTS_A_COIN = 3;
+const coinPrice = (currency: Currency) =>
+  Math.min(
+    ...treasureGoods.flatMap(({ gain, price, props: [prop] = [] }) =>
+      spent[gain] === currency && prop && !isTicket(prop) ? price! / prop.Num! : [],
+    ),
+  );
+
 const deals: Deal[] = [
   ...shops.flatMap(({ goods }) =>
     goods.flatMap(({ id, gain, price, props = [] }): Deal[] =>
@@ -78,6 +99,17 @@ const deals: Deal[] = [
       ...bingoLevels(false, 0).map(([, reward]) => reward),
     ],
   ],
+  ['a draw from the treasure chest', DIAMONDS_A_DRAW, diamonds, drawn(1)],
+  ...[gold, diamonds].flatMap((currency) => [
+    ...tasks.map(({ taps, pays }, i): Deal => {
+      const coins = Math.max(1, taps[0] / TAPS_A_COIN);
+      return [`task ${i + 1} of the treasure hunt`, coins * coinPrice(currency), currency, withDraws(pays)];
+    }),
+    ...treasureSteps.map(({ score, rewards }, i): Deal => {
+      const coins = (score - (treasureSteps[i - 1]?.score ?? 0)) / POINTS_A_COIN;
+      return [`step ${i + 1} of the climb`, coins * coinPrice(currency), currency, withDraws(rewards)];
+    }),
+  ]),
   [
     'all levels of the season',
     passTerms.levels * passTerms.diamondsALevel,
