@@ -1,6 +1,6 @@
 // The bingo card: the back and the face of its cells, the tray they lie in, and the plates for the prizes of its lines.
 import { gold, shine } from '../kit/coin.mjs';
-import { at, ball, bean, down, lifted, many, puffed, sliced, spark, star, svg } from '../kit/draw.mjs';
+import { ball, bean, down, lifted, many, puffed, sliced, spark, star, svg } from '../kit/draw.mjs';
 
 const SIDE = 116;
 const tile = (drawing) => svg(SIDE, SIDE, lifted(drawing));
@@ -39,7 +39,8 @@ const plate = (light, main, dark) => {
     `<g fill='${dark}'>${petals(4)}</g><g fill='${down(light, main)}'>${petals(0)}</g><circle cx='58' cy='57' r='43' fill='${down(light, main)}'/><circle cx='58' cy='58' r='37' fill='${ball('#ffffff', '#fff7e4', light)}'/>${spark(92, 20, 9)}`,
   );
 };
-const ray = `<path d='M50 0Q53 40 100 50Q53 60 50 100Q47 60 0 50Q47 40 50 0Z' fill='#fffbe0'/>`;
+/** Over a prize that is still locked. */
+const veil = ([, , , , ink]) => svg(SIDE, SIDE, `<circle cx='58' cy='57' r='38' fill='${ink}' opacity='.2'/>`);
 
 /** @param looks the tones of the common event and of the newcomers' */
 export const bingo = (looks) => ({
@@ -48,10 +49,10 @@ export const bingo = (looks) => ({
       [`bingo/back_${i + 1}`, back(tones)],
       [`bingo/face_${i + 1}`, face(tones)],
       [`bingo/tray_${i + 1}`, tray(tones)],
+      [`bingo/veil_${i + 1}`, veil(tones)],
     ]),
   ),
   'bingo/plate_1': plate('#c9efff', '#6cc0ee', '#2f7fc0'),
   'bingo/plate_2': plate('#e6ccff', '#b27bea', '#6c36b4'),
   'bingo/plate_3': plate('#fff0a8', '#ffc63f', '#c77a10'),
-  'bingo/ray': svg(100, 100, at(ray, 50, 50, 100)),
 });

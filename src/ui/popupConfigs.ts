@@ -37,6 +37,7 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   act_treasure_announce: anew,
   common_notice: anew,
   announce_bingo: anew,
+  bingo: anew,
   act_makeup_board_announce: anew,
   make_up_passport_pop: anew,
   common_spine_show: anew,

@@ -1,3 +1,4 @@
+import bingoEntrance from '../../activities/bingo/bingo_entrance.prefab.ts';
 import { PassportOrderContent } from '../../activities/passport/PassportOrderContent.ts';
 import passTray from '../../activities/passport/pass_tray.prefab.ts';
 import treasureTray from '../../activities/treasure/treasure_tray.prefab.ts';
@@ -55,7 +56,7 @@ function garden() {
   ]);
 }
 
-/** Along the fence: the mascot, the gift queue as wide as there are gifts, the orders, and a task of the treasure hunt. */
+/** Along the fence: the mascot, the gift queue as wide as there are gifts, the orders, a task of the treasure hunt, and the way to the bingo. */
 function head() {
   const { orderNode, orderMask } = orderBar(
     taskInOrder,
@@ -63,7 +64,7 @@ function head() {
   );
   const giftNode = giftQueue.build();
   const row = make(Layout, { kind: 'row' });
-  const parts = [row, dog.build(), giftNode, orderNode.node, treasureTray.build()];
+  const parts = [row, dog.build(), giftNode, orderNode.node, treasureTray.build(), bingoEntrance.build()];
   node('head', { y: 532 }, [node('lower', { size: [790, 200] }, parts)]);
   return { orderNode, orderMask, giftNode, gift: giftNode.findComponent(Gift)! };
 }

@@ -1,0 +1,24 @@
+import { AudioName } from '../../core/AudioName.ts';
+import { EVT } from '../../core/EVT.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { services } from '../../core/services.ts';
+import type { SwitcherHost } from '../../ui/buttons/SwitcherHost.ts';
+import { AnnounceBase } from '../../ui/notices/AnnounceBase.ts';
+import { dress } from './twoLooks.ts';
+
+/** Announces the bingo and leads to it. */
+export class AnnounceBingoPop extends AnnounceBase {
+  static override readonly type = 'pop.AnnounceBingoPop';
+  host!: SwitcherHost;
+
+  protected override _whenLoad(): void {
+    this.cd?.set(services.moduleManager.bingoModule.timeLeft);
+    dress(this.host);
+  }
+  protected override _onGotoClick(): void {
+    const { eventMgr, popupManager } = services;
+    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    this.close({ intercept: true });
+    popupManager?.open(PopupId.BINGO);
+  }
+}
