@@ -27,12 +27,13 @@ export class GalleryModule extends Module {
   override async init(): Promise<void> {
     if (!PlatformConfig.GALLERY) return;
     const { eventMgr, tableManager } = services;
-    eventMgr.on(EVT.AFTER_THING_MANUAL_UPDATED, this.recount, this);
-    eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
     tableManager.addCfg(TABLE, tableMessages[TABLE]);
     const table = await tableManager.loadTable(TABLE);
+    if (!table) return; // without pictures there is nothing to open
     await tableManager.AfterTableReadFeature.waitDone();
-    this.build(table?.Ary ?? []);
+    this.build(table.Ary);
+    eventMgr.on(EVT.AFTER_THING_MANUAL_UPDATED, this.recount, this);
+    eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
     await this._askForStatus();
   }
 
@@ -75,7 +76,6 @@ export class GalleryModule extends Module {
 
   /** Counts anew what the collection book shows. */
   private recount(): void {
-    if (!this.things.size) return; // the tables aren't there yet
     for (const group of this.groups) group.count();
     this.checked = this.getGroup(BOARD_ID.MAIN).reduce((sum, { cur }) => sum + cur, 0);
     this.check();

@@ -94,7 +94,7 @@ export default prefab(() => {
   return node('gallery', { size }, [
     make(GalleryPop, { closeBtn, container, linePf }),
     panel({ size, closeBtn }, [
-      node('wall', { y: 231, size: [716, 780] }, [picture('activity/gallery-head')]),
+      node('wall', { y: 191, size: [716, 860] }, [picture('activity/gallery-head')]),
       activityTitle('gallery', i18nKeys.NEW_FUN_UNLOCK_GALLERY, { y: 630, size: [440, 112] }),
       total(),
       inset('collection', { y: -202, size: [VIEW[0] + 14, VIEW[1] + 12] }, [
