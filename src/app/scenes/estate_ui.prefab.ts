@@ -164,9 +164,6 @@ function left(controlled: readonly Node[]) {
     producers(),
     jigsaw(),
     entry(make(BlindBoxBtn), 'blind_box', 'hud/blindbox'),
-    entry(make(CardCollectionEntrance), 'cards', 'hud/cards'),
-    entry(make(PetGiftPackBtn), 'pet_giftpack', 'hud/pet'),
-    entry(make(GalleryBtn), 'gallery', 'hud/gallery'),
     entry(make(AdActiveBtn), 'ad_active', 'hud/adverts'),
     entry(make(VIPBtn), 'vip_info', 'hud/vip'),
     entry(make(SevenBtn), 'seven_gift', 'hud/signin'),
@@ -215,7 +212,12 @@ function right() {
   const settings = entry(plain(PopupId.SETTINGS, atRight), 'settings', 'hud/settings', i18nKeys.ESTATE_UI_SETTING);
   const service = entry(Object.assign(make(ServiceBtn), atRight), 'service', 'hud/service', i18nKeys.ESTATE_UI_SERVICE);
 
-  const rank = entry(Object.assign(make(RankBtn), atRight), 'rank', 'hud/rank');
+  const alwaysInSight = [
+    entry(Object.assign(make(RankBtn), atRight), 'rank', 'hud/rank'),
+    entry(make(CardCollectionEntrance), 'cards', 'hud/cards'),
+    entry(make(GalleryBtn), 'gallery', 'hud/gallery'),
+    entry(make(PetGiftPackBtn), 'pet_giftpack', 'hud/pet'),
+  ];
 
   const card = playerCard(PANEL - 52);
   const frame = make(ButtonFixed, { pressedScale: 1 });
@@ -249,7 +251,7 @@ function right() {
     make(Widget, { right: 14, top: TOP, clear: true }),
     make(EstateRightBtnGroup, {
       ...{
-        params: [rank, mail, settings, service],
+        params: [...alwaysInSight, mail, settings, service],
         player: card.player,
         more,
         handle,
@@ -260,8 +262,10 @@ function right() {
       },
     }),
     moreNode,
-    // what is always in sight
-    node('column', { y: -SIDE / 2 - 14, size: [SIDE, 0], anchor: [0.5, 1] }, [make(Layout, { gap: 12 }), rank.node]),
+    node('column', { y: -SIDE / 2 - 14, size: [SIDE, 0], anchor: [0.5, 1] }, [
+      make(Layout, { gap: 12 }),
+      ...alwaysInSight.map((button) => button.node),
+    ]),
     panel,
   ]);
 }
