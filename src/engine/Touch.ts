@@ -113,7 +113,7 @@ export class Touch extends Emitter {
   }
 
   /** the node that is drawn on top of all others there and listens */
-  private topmost(screen: Point): Node | null {
+  topmost(screen: Point): Node | null {
     for (const camera of Camera.all.toReversed()) {
       const hit = this.search(this.scene, camera, camera.toWorld(screen));
       if (hit) return hit;

@@ -2,7 +2,9 @@ import { beforeEach, expect, test } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
+import { EventNames } from '../../core/EventNames.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import { assets } from '../../engine/assets/assets.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
@@ -131,6 +133,20 @@ test('a story that fails costs nothing of what was built', async () => {
   await scene.world.until(() => built.length);
   await scene.world.pass(1);
   expect([wallet(), bubbles(), view().cameraCtrl.touchEnabled]).toEqual([[0, 1], ['1002'], true]);
+});
+
+test('nobody is led to another stage while something is built on this one', async () => {
+  await assets.loadAll(['estate/estate_view_02']);
+  const { line, world } = scene.game;
+  const stage = view().estateLoader.loadedStageView;
+  view().storyPlayer = null;
+  line.hold();
+  await tapBubble('1001');
+  view().node.emit(EventNames.EVENT_ESTATE_GOTO_STAGE_BTN_CLICKED, 2);
+  await world.pass(3);
+  line.release();
+  await world.until(() => scene.game.effectLayer!.inPlayingRewardAni);
+  expect([view().estateLoader.loadedStageView === stage, world.errors]).toEqual([true, []]);
 });
 
 test('a skin is bought once and worn; a refused one gives the price back', async () => {

@@ -67,7 +67,7 @@ export class EstateViewCtrl extends BaseComponent {
   _shouldMoveToNewTaskBubble = false;
   private _timeProgressBar: Progress | null = null;
   private readonly _initializeFlag = new Feature();
-  private isBuilding = false;
+  isBuilding = false;
   isUpgrading = false;
   /** while a build waits for the player to dress what was built */
   unitDecorateFlag: Feature | null = null;
@@ -168,10 +168,12 @@ export class EstateViewCtrl extends BaseComponent {
   }
 
   private async switchStage(stageId: number): Promise<void> {
+    if (this.isBuilding || this.isUpgrading) return; // what is built stands on this one
     const { estateTextureLoader, gameManager } = services;
     const transition = gameManager?.transition;
     await transition?.transitionOutAsync();
     try {
+      this.uiCtrl?.hideTaskDetailPanel(); // it may have been about to open
       this.removeButtons();
       estateTextureLoader.reset();
       this.cameraCtrl.unInitWithContent();

@@ -1,0 +1,114 @@
+import { expect } from 'vitest';
+import { seededRandom } from '../../../server/random.ts';
+import { E_curView } from '../../core/E_curView.ts';
+import { EVT } from '../../core/EVT.ts';
+import { Camera } from '../../engine/Camera.ts';
+import type { Node } from '../../engine/Node.ts';
+import { Button } from '../../engine/ui/Button.ts';
+import { BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
+import { BoxReward } from '../../wallet/box/BoxReward.ts';
+import type { openSceneOf } from './openScene.ts';
+import { move } from './randomMoves.ts';
+
+/** how often the line breaks at a tap */
+const CUTS = 0.01;
+/** among how many buttons the one is sought that was tapped least, so that none is forgotten */
+const CHOICE = 4;
+/** pauses of up to 2 seconds in which nothing at all could be tapped */
+const PATIENCE = 40;
+const { Crystal, Diamond, Gold, Star } = PropertyType;
+
+/** Somebody who taps whatever there is, and plays the board in between. */
+export class Wanderer {
+  private readonly random: () => number;
+  private readonly taps = new Map<string, number>();
+  private readonly trail: string[] = [];
+  private idle = 0;
+
+  constructor(
+    private readonly opened: Awaited<ReturnType<typeof openSceneOf>>,
+    seed: number,
+  ) {
+    this.random = seededRandom(seed);
+  }
+  private get popups() {
+    return this.opened.game.popupManager!;
+  }
+
+  /** Fails at the first error in the log, and when there is no way on. */
+  async wander(seconds: number): Promise<void> {
+    const { game, player, world } = this.opened;
+    const end = world.now() + seconds * 1000;
+    while (world.now() < end) {
+      const isOnBoard = game.dataManager.curView === E_curView.Merge && !this.popups.isAnyPopupExists();
+      if (isOnBoard && this.random() < 0.5) await move(player, this.random);
+      else await this.tapSomething();
+      if (this.random() < CUTS) game.line.cut();
+      // a random move may undo a sale that never was
+      const errors = world.errors.filter((error) => !String(error).includes('recover sell thing is bad'));
+      expect([errors, world.reloads, this.idle > PATIENCE], this.trail.slice(-20).join(' ')).toEqual([[], 0, false]);
+    }
+  }
+  private async tapSomething(): Promise<void> {
+    const { scene, world } = this.opened;
+    const at = (node: Node) => Camera.of(node)!.toScreen(node.worldPosition);
+    const isReached = ({ interactable, node }: Button) => {
+      if (!interactable || !node.activeInTree || !Camera.of(node)) return false;
+      for (let hit = world.touch.topmost(at(node)); hit; hit = hit.parent) if (hit === node) return true;
+      return false;
+    };
+    const there = scene.findComponents(Button).filter(isReached);
+    this.idle = there.length ? 0 : this.idle + 1;
+    const some = there.length
+      ? Array.from({ length: CHOICE }, () => there[Math.floor(this.random() * there.length)]!)
+      : [];
+    const known = ({ node }: Button) => this.taps.get(this.nameOf(node)) ?? 0;
+    const chosen = some.sort((a, b) => known(a) - known(b))[0];
+    if (chosen) {
+      const name = this.nameOf(chosen.node);
+      this.taps.set(name, known(chosen) + 1);
+      this.trail.push(name);
+      await world.tap(at(chosen.node));
+    }
+    await world.pass(this.random() * 2);
+  }
+  private nameOf({ name }: Node): string {
+    return `${this.popups.openedPopupArr.at(-1)?.id ?? this.opened.game.dataManager.curView}/${name}`;
+  }
+
+  /** Goes back to the board, closes all, and finds there what the server has. */
+  async rest(): Promise<void> {
+    const { game, player, scene, world } = this.opened;
+    const { account, dataManager, effectLayer, estateManager, eventMgr, propertyUI } = game;
+    for (let quiet = 0, left = 100; quiet < 20 && left > 0; left--) {
+      const chest = scene.findComponents(BoxReward).some(({ hitSprite }) => hitSprite.activeInTree);
+      const isBuilding = estateManager.viewCtrl?.isBuilding; // with a story that waits for taps, and skins to look at
+      const waits = chest || isBuilding || effectLayer!.inPlayingRewardAni;
+      if (waits) await world.tap({ x: 405, y: chest ? 720 : 1200 });
+      quiet = waits || this.popups.isAnyPopupExists() ? 0 : quiet + 1;
+      for (const { id } of [...this.popups.openedPopupArr]) this.popups.closeById(id);
+      if (quiet && dataManager.curView !== E_curView.Merge) eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Merge);
+      await world.pass(1);
+    }
+    await player.settle();
+    const { cacheThings, gridsOnBoard } = dataManager.getBoardDataByID(BOARD_ID.MAIN)!;
+    const { cells, gifts } = account.boards[BOARD_ID.MAIN]!;
+    const currencies = [Gold, Diamond, Crystal, Star];
+    expect(
+      {
+        view: dataManager.curView,
+        board: gridsOnBoard.map(({ thing }) => thing?.id ?? 0),
+        gifts: cacheThings,
+        wallet: currencies.map((type) => dataManager.property.getProperty(type)),
+        counters: propertyUI!.counters.map(({ number }) => number.shown),
+      },
+      this.trail.slice(-40).join(' '),
+    ).toEqual({
+      view: E_curView.Merge,
+      board: cells.map(({ Item }) => Item?.Id ?? 0),
+      gifts,
+      wallet: currencies.map((type) => account.wallet[type]),
+      counters: propertyUI!.counters.map(({ type }) => account.wallet[type]),
+    });
+  }
+}

@@ -1,0 +1,45 @@
+import { test } from 'vitest';
+import { calendar, type EventName } from '../../server/activities/calendar.ts';
+import { GameServer } from '../../server/GameServer.ts';
+import { grow } from '../../server/testing/grow.ts';
+import { assets } from '../engine/assets/assets.ts';
+import { frame } from '../engine/frame.ts';
+import { World } from '../engine/headless/World.ts';
+import { platform } from '../engine/platform.ts';
+import { views } from './assetLists.ts';
+import { openPayments } from './testing/openPayments.ts';
+import { openSceneOf } from './testing/openScene.ts';
+import { startGame } from './testing/startGame.ts';
+import { Wanderer } from './testing/Wanderer.ts';
+
+const QUARTERS = import.meta.env.LONG ? 16 : 0;
+
+const weeks: EventName[][] = [
+  ['pass', 'blindBox', 'memorial', 'jigsaw'],
+  ['pass', 'blindBox', 'treasure'],
+  ['pass', 'blindBox', 'makeup', 'jigsaw'],
+  ['pass', 'blindBox', 'bingo'],
+];
+
+test.each(weeks.map((events) => [events.join(', '), events] as const))(
+  'with %s, whoever taps whatever there is ends with what the server has',
+  async (_, events) => {
+    const seed = weeks.indexOf(events);
+    new World(); // gives the server its clock while somebody grows up
+    const server = new GameServer({ now: () => platform.now(), seed, runOf: calendar(events) });
+    await grow(server, 'somebody', 40);
+    const game = await startGame({ server });
+    openPayments(game, () => (game.world.now() % 3 ? 'pay' : 'cancel'));
+    await assets.loadAll(Object.keys(views).filter((id) => !/^(app|devtools)\//.test(id)));
+    const opened = await openSceneOf(game, 'app/scenes/estate_ui');
+    frame.rate = 10;
+    const wanderer = new Wanderer(opened, seed + 1);
+    await wanderer.wander(120);
+    await wanderer.rest();
+    for (let quarter = 0; quarter < QUARTERS; quarter++) {
+      await wanderer.wander(900);
+      await wanderer.rest();
+    }
+  },
+  3_600_000,
+);
