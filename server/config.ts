@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { MessageFns } from '../src/net/schema/gen/config.ts';
 import { type Tables, tableMessages } from '../src/net/schema/tables.ts';
+import { NEWEST_CONFIG } from '../src/net/schema/transport.ts';
 import { content } from './content/content.ts';
 
 interface ConfigFiles {
@@ -27,7 +28,7 @@ export function configFiles(): ConfigFiles {
   }
   const text = JSON.stringify(manifest);
   const id = digest(text);
-  files.set(`config_md5_${id}.json`, new TextEncoder().encode(text));
+  for (const name of [id, NEWEST_CONFIG]) files.set(`config_md5_${name}.json`, new TextEncoder().encode(text));
   made = { id, files };
   return made;
 }

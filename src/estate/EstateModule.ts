@@ -13,8 +13,9 @@ export class EstateModule extends Singleton<EstateModule>() {
   /** the last skin to be worn; the next one waits for it, or a repeated request could undo a later one */
   private wearing: Promise<unknown> = Promise.resolve();
 
-  sendDoTaskReq(TaskId: string) {
-    return this.ask(CMD.CMD_DO_ESTATE_TASK_REQ, { TaskId });
+  async sendDoTaskReq(TaskId: string) {
+    const command = CMD.CMD_DO_ESTATE_TASK_REQ;
+    return (await services.networkManager.sendAsync(command, { TaskId })) ?? this.ask(command, { TaskId });
   }
   sendUpdateUnitSkinReq(UnitId: string, SkinId: number, StageId: number) {
     return this.ask(CMD.CMD_UPDATE_ESTATE_SKIN_REQ, { UnitId, SkinId, StageId });

@@ -30,7 +30,7 @@ export class TestEntry extends EntryScene {
     this.listen();
     this.boxMsg.active = false;
     this.inputTxt.text = platform.storage.get('openid') ?? '';
-    if (services.wxConfig.automaticTest) services.autoMaticTestCtrl.start();
+    if (services.wxConfig.automaticTest) services.autoMaticTestCtrl?.start();
     this.auditModeToggle.isOn = false;
     this.auditModeToggle.node.on('toggled', () => {
       services.loginModule.forceAuditMode = this.auditModeToggle.isOn;

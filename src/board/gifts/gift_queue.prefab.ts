@@ -16,8 +16,8 @@ export default prefab(() => {
     node('number', { size: [32, 32] }, countTip),
   ]);
   const guideTarget = node('target', PLACE);
-  return node('gift_area', { size: [0, 200] }, [
-    node('gifts', PLACE, [make(Gift, { giftCtrlPrefab, giftCache, countTipNode, countTip: countTip[0], guideTarget })]),
+  return node('gifts', { size: [0, 200] }, [
+    node('node', PLACE, [make(Gift, { giftCtrlPrefab, giftCache, countTipNode, countTip: countTip[0], guideTarget })]),
     giftCache,
     guideTarget,
     countTipNode,

@@ -59,7 +59,8 @@ class Assets {
   private entries = new Map<string, Entry>();
   private ids = new Map<Asset, string>();
   private loading = new Map<string, Promise<Asset>>();
-  private scene: Node | null = null;
+  /** the one that is shown */
+  scene: Node | null = null;
   private pictures = new RemotePictures();
   private loop: Loop | null = null;
 

@@ -1,4 +1,0 @@
-/** The scripted player; it has nothing to play yet. */
-export class AutoMaticTestCtrl {
-  start(): void {}
-}

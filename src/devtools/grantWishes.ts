@@ -1,0 +1,18 @@
+import { DevSwitches } from '../core/DevSwitches.ts';
+import { services } from '../core/services.ts';
+import { platform } from '../engine/platform.ts';
+
+/**
+ * Does what a developer asks for in the address of the game's page: ?console shows the developer console, ?play lets the
+ * game play its first minutes by itself, and ?play=canned does so without a game server.
+ */
+export function grantWishes(entry: string, { console, play }: Record<string, string>): void {
+  DevSwitches.SHOW_GM_CONSOLE = console !== undefined;
+  if (play === undefined) return;
+  globalThis.__TC_SETTINGS__ = { VERSION: '2.0.0', WX_APPID: '', SERVER_ENV: 'TestEnv', AUTOMATIC_TEST: true };
+  const player = services.autoMaticTestCtrl!;
+  player.hasServer = play !== 'canned';
+  if (entry !== 'dev') return;
+  platform.storage.set('openid', `player${platform.now()}`); // somebody new each time
+  player._waitNode('form/panel/login').then((button) => player._clickNode(button));
+}
