@@ -14,6 +14,8 @@ export interface Call {
   random: () => number;
   /** requests that let a player help himself are answered in development only */
   development: boolean;
+  /** what developers read of the boards' steps */
+  logStep(line: string): void;
   /** the last run of an event that has begun; it may be over */
   runOf(event: EventName): Run | null;
   /** goes out after the reply */

@@ -26,6 +26,8 @@ interface Options {
   /** more rules, or others */
   rules?: Rules;
   log?: (...values: unknown[]) => void;
+  /** takes a line for each step on a board */
+  logStep?: (line: string) => void;
 }
 
 /** Each command's rule; a command without one is refused. */
@@ -54,6 +56,7 @@ export class GameServer implements Line {
       development: this.development,
       runOf: options.runOf ?? (() => null),
       log: options.log ?? (() => {}),
+      logStep: options.logStep ?? (() => {}),
     });
   }
 

@@ -19,6 +19,7 @@ interface Options {
   development: boolean;
   runOf: ReturnType<typeof calendar>;
   log: (...values: unknown[]) => void;
+  logStep: (line: string) => void;
 }
 
 const GONE = { code: 4001, reason: 'logged in elsewhere' };
@@ -109,7 +110,7 @@ export class Gateway {
   }
 
   private answer(account: Account, command: CMD, request: object, pushes: [CMD, object][]): object {
-    const { accounts, now, random, development, rules, log } = this.options;
+    const { accounts, now, random, development, rules, log, logStep } = this.options;
     const forced = this.refusals.get(command)?.shift();
     if (forced) return { Head: { Code: forced } };
 
@@ -120,7 +121,7 @@ export class Gateway {
       if (!rule) throw new Refusal(errcode.ERR_ACTIVITIES_NOT_OPEN);
       growPower(account, now());
       const call: Call = {
-        ...{ account, accounts, now: now(), random, development, push },
+        ...{ account, accounts, now: now(), random, development, push, logStep },
         runOf: (event) => this.options.runOf(event, call.now),
       };
       const reply = { Head: { Code: 0 }, ...rule(call, request) };

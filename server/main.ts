@@ -1,3 +1,4 @@
+import { createWriteStream } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { type WebSocket, WebSocketServer } from 'ws';
@@ -23,14 +24,18 @@ interface Listening {
 
 /** Puts the game server on this machine's loopback address; port 0 takes any free one. */
 export async function listen(port: number, folder = DATA): Promise<Listening> {
+  const development = process.env.NODE_ENV !== 'production';
+  const store = new FileStore(folder);
+  const steps = development ? createWriteStream(join(folder, 'steps.log'), { mode: 0o600 }) : null;
   configFiles(); // or the first player would wait until they are made
   const server = new GameServer({
-    store: new FileStore(folder),
+    store,
     now: clockFrom(process.env.GAME_TIME),
     runOf: calendar(eventsFrom(process.env.GAME_EVENTS)),
     seed: Date.now(),
-    development: process.env.NODE_ENV !== 'production',
+    development,
     log: console.error,
+    logStep: (line) => steps?.write(`${line}\n`),
   });
   const http = createServer((request, response) => {
     answer(server, request, response).catch((error) => {
@@ -56,6 +61,7 @@ export async function listen(port: number, folder = DATA): Promise<Listening> {
     server,
     async stop() {
       server.close();
+      steps?.end();
       for (const socket of sockets.clients) socket.terminate();
       http.closeAllConnections();
       await new Promise((resolve) => http.close(resolve));

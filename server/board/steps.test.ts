@@ -138,6 +138,24 @@ test.each<[string, Record<number, number>, Step, Record<number, number>]>([
     { SyncType: SyncType.SyncSatus, FromGrid: 1, ToGrid: 1, ToGridResult: thing(24, 77) },
     { 1: 21 },
   ],
+  [
+    'late news of what a thing that has left became',
+    {},
+    { SyncType: SyncType.SyncUpdate, FromGrid: 1, ToGrid: 1, FromGridResult: thing(23), ToGridResult: thing(24) },
+    {},
+  ],
+  [
+    "the developer console's new thing",
+    { 1: 21 },
+    { SyncType: SyncType.SyncUpdate, FromGrid: 2, ToGrid: 2, ToGridResult: thing(24) },
+    { 1: 21, 2: 24 },
+  ],
+  [
+    "the developer console's removal from an empty cell",
+    { 1: 21 },
+    { SyncType: SyncType.SyncRemoveRunOut, FromGrid: 2 },
+    { 1: 21 },
+  ],
   ['a removal', { 1: 21, 2: 22 }, { SyncType: SyncType.SyncRemoveRunOut, FromGrid: 1, ToGrid: 1 }, { 2: 22 }],
   ['the end of a wind', { 1: 906 }, { SyncType: SyncType.SyncAccAroundEnd, FromGrid: 1 }, {}],
 ])('the board after %s', async (_, before, step, after) => {

@@ -14,6 +14,7 @@ import { boardOf, cellOf, filledCellOf, freeCellOf } from './boards.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
 import { discover } from './manual.ts';
 import { type Side, takeProduct } from './queues.ts';
+import { stepLine } from './stepLine.ts';
 
 /**
  * What one step changes. Fields that a kind of step doesn't set arrive as 0, so each reads only its own. All that can
@@ -193,6 +194,17 @@ const effects: Partial<Record<SyncType, Effect>> = {
   },
 };
 
+/** What the developer console does beside that: it puts new things into empty cells, and empties empty ones. */
+const consoleEffects: typeof effects = {
+  [SyncType.SyncUpdate](board, step, account) {
+    const cell = cellOf(board, step.FromGrid);
+    // news of a thing that has left tell what it was before
+    if (isEmpty(cell) && !step.FromGridResult?.Id) put(cell, resultOf(step.ToGridResult));
+    else updateThing(board, step, account);
+  },
+  [SyncType.SyncRemoveRunOut]: (board, { FromGrid }) => clear(cellOf(board, FromGrid)),
+};
+
 /** Speed-up marks of the things around: they stay where they are. */
 export function markNeighbours(board: Board, results: thing[]) {
   for (const result of results) {
@@ -203,7 +215,7 @@ export function markNeighbours(board: Board, results: thing[]) {
 
 export const stepRules: Rules = {
   [CMD.CMD_NEW_SYNC_GRID_REQ](call, { BoardID, Steps }) {
-    const { account, push } = call;
+    const { account, development, logStep, push } = call;
     const powerSpent = spentPower(account);
     const refuse = (code: errcode) => new Refusal(code, { BoardID, Nonce: account.nonce }, true);
     let lastTap = 0;
@@ -219,11 +231,13 @@ export const stepRules: Rules = {
       if (account.stepsPaused) throw refuse(errcode.ERR_SYNC_PAUSED);
       if (Nonce > account.nonce + 1) throw refuse(errcode.ERR_UNEXPECTED_SYNC_STEP_NONCE);
 
-      const effect = effects[kind as SyncType];
+      const effect = (development && consoleEffects[kind as SyncType]) || effects[kind as SyncType];
       try {
         if (!effect) throw new Refusal(errcode.ERR_SYNC_TYPE_INVALID);
         const board = boardOf(account, BoardID);
+        const before = board.cells[step.FromGrid]?.Item;
         effect(board, step, account);
+        logStep(stepLine(account.uid, step, before, board.cells[step.ToGrid]?.Item));
         markNeighbours(board, step.OtherGridResult);
       } catch (error) {
         account.stepsPaused = true;

@@ -3,14 +3,14 @@ import srvItem from '../../devtools/login/srv_item.prefab.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Button } from '../../engine/ui/Button.ts';
-import { EditBox } from '../../engine/ui/EditBox.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ToggleGroup } from '../../engine/ui/Toggle.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
-import { inset, panel, sliced } from '../../ui/widgets/panel.ts';
+import { panel, sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
+import { textField } from '../../ui/widgets/textField.ts';
 import { toggle } from '../../ui/widgets/toggle.ts';
 import { TestEntry } from '../entry/TestEntry.ts';
 import { entryParts, entryScene } from './entry.ts';
@@ -37,15 +37,8 @@ export default prefab(() => {
   const { boxBg, pbProgress, lbMsg, message, progress, title } = entryParts();
   const boxMsg = node('box_message', {}, [message]);
 
-  const typed = label('', { fontSize: 36, color: colors.brown });
   const hint = label('ID', { fontSize: 36, color: colors.soft });
-  const inputTxt = make(EditBox, { label: typed[0], placeholder: hint[0], maxLength: 40 });
-  const input = inset('input', { y: 100, size: [430, 84] }, [
-    make(Button, { pressedScale: 1 }),
-    inputTxt,
-    node('text', {}, typed),
-    node('hint', {}, hint),
-  ]);
+  const inputTxt = textField('input', { y: 100, size: [430, 84], fontSize: 36 }, hint);
 
   const [zh, en, auditModeToggle] = [toggle('zh'), toggle('en'), toggle('audit')];
   const langToggleGroup = make(ToggleGroup);
@@ -66,7 +59,7 @@ export default prefab(() => {
   const server = serverChooser();
   server.y = 196;
 
-  const body = panel({ size: [560, 560] }, [input, languages, audit, loginBtn.node, server]);
+  const body = panel({ size: [560, 560] }, [inputTxt.node, languages, audit, loginBtn.node, server]);
   const form = node('form', { y: -175 }, [body]);
 
   return entryScene('TestEntry', [

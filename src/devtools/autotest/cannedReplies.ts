@@ -1,5 +1,11 @@
 import { CMD } from '../../net/schema/CMD.ts';
-import { AdvertType, GiftPackStatus, PropertyType, ThingManualUnlockStatus, UniPropType } from '../../net/schema/enums.ts';
+import {
+  AdvertType,
+  GiftPackStatus,
+  PropertyType,
+  ThingManualUnlockStatus,
+  UniPropType,
+} from '../../net/schema/enums.ts';
 import type { DeepPartial, ReplyTo, Requests } from '../../net/schema/messages.ts';
 import { money, newcomer } from './firstDay.ts';
 import type { NetworkMocker } from './NetworkMocker.ts';

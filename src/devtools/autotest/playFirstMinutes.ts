@@ -40,6 +40,7 @@ export async function playFirstMinutes(player: AutoMaticTestCtrl): Promise<void>
   await takeReward();
   await tapWhenThere(`${REWARDS}/box_reward/btn_touch`, 4);
   await tapWhenThere(`${POPUPS}/star_level_up/go_estate`, 3);
+  while (services.popupManager!.isAnyPopupExists()) await TCContext.waitForUpdate();
   await tapWhenThere(`${ESTATE}/decorate_select_panel/mask`, 3);
   const board = player._waitView();
   await tapWhenThere(`${ESTATE}/right_down_group/btn_goto_merge`, 3);

@@ -36,3 +36,5 @@ export interface Line {
 export const LOCAL_SERVER = 'http://127.0.0.1:8787';
 /** Names the server's own configuration, whatever it holds just now; for clients that no game server tells the id. */
 export const NEWEST_CONFIG = '0'.repeat(32);
+/** With this and a tab the game server begins each line of its log. */
+export const LOG_SOURCE = 'gamesrv';
