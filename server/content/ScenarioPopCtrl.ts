@@ -1,7 +1,8 @@
 import { DialogType, SCENARIO } from '../../src/net/schema/configEnums.ts';
 import type { Rows } from './Rows.ts';
 
-const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND, TOUCH_POWER, TOUCH_GOLD, TOUCH_DIAMOND, ENTER_MAKEUP } = SCENARIO;
+const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND, TOUCH_POWER, TOUCH_GOLD, TOUCH_DIAMOND, ENTER_MAKEUP, GO_MERGE } =
+  SCENARIO;
 const { DG_IceBreakGiftPack, DG_PowerGiftPack, DG_GoldGiftPack, DG_DiamondGiftPack, DG_Shop_Tips } = DialogType;
 const { DG_Shop, DG_ChapterPack, DG_Daily_Special, DG_AdvertCollection, DG_Shelf_Special, DG_BlindBox } = DialogType;
 const { DG_PowerAdvert, DG_VIP, DG_Seven_Gift, DG_Wishing_Bottle, DG_Passport, DG_Act_MakeUp_Passport } = DialogType;
@@ -20,6 +21,7 @@ export const ScenarioPopCtrl: Rows<'ScenarioPopCtrl'> = [
   row(LOGIN, DG_Passport, DG_Shelf_Special),
   row(LOGIN, DG_Rank, DG_ChapterPack),
   row(LOGIN, DG_BlindBox, DG_ChapterPack, DG_Daily_Special, DG_VIP),
+  row(GO_MERGE, DG_Seven_Gift),
   row(LACK_POWER, DG_PowerAdvert),
   row(LACK_POWER, DG_PowerGiftPack, DG_PowerAdvert),
   row(LACK_POWER, DG_Wishing_Bottle, DG_PowerAdvert),

@@ -10,6 +10,8 @@ interface Options {
   size?: [width: number, height: number];
   language?: 'zh' | 'en';
   isStoreBlocked?: boolean;
+  /** by how many milliseconds each frame moves the game's clock, which else is the real one */
+  frame?: number;
 }
 
 /** what keeps the browser from calling home, and what lets it draw without a graphics card */
@@ -32,6 +34,38 @@ export async function openBrowser(): Promise<Browser> {
   return playwright.launch({ executablePath, args: FLAGS });
 }
 
+/**
+ * Runs in the page before anything else does: each frame takes as long as the test says, so that a busy machine makes
+ * all of the game slower, and not only some of it.
+ */
+function countFrames(length: number): void {
+  const { requestAnimationFrame: nextFrame } = window;
+  const timers = new Map<number, { at: number; run: () => void; every: number }>();
+  let [now, last] = [0, 0];
+  const add = (run: () => void, ms = 0, every = 0) => {
+    timers.set(++last, { at: now + ms, run, every });
+    return last;
+  };
+  const remove = (id: number) => timers.delete(id);
+  performance.now = () => now;
+  Object.assign(window, {
+    ...{ setTimeout: add, clearTimeout: remove, clearInterval: remove },
+    setInterval: (run: () => void, ms: number) => add(run, ms, ms),
+    requestAnimationFrame: (run: FrameRequestCallback) => nextFrame(() => run(now)),
+  });
+  const pass = () => {
+    nextFrame(pass);
+    now += length;
+    for (const [id, { at, run, every }] of [...timers].sort(([, a], [, b]) => a.at - b.at)) {
+      if (at > now || !timers.has(id)) continue;
+      if (every) timers.set(id, { at: at + every, run, every });
+      else timers.delete(id);
+      run();
+    }
+  };
+  nextFrame(pass);
+}
+
 /** A page of the game, with what it complained about. */
 export class Page {
   /** errors of the console and of the page itself */
@@ -48,7 +82,7 @@ export class Page {
   static async open(
     browser: Browser,
     url: string,
-    { size = [405, 720], language, isStoreBlocked }: Options = {},
+    { size = [405, 720], language, isStoreBlocked, frame }: Options = {},
   ): Promise<Page> {
     const [width, height] = size;
     const tab = await browser.newPage({ viewport: { width, height } });
@@ -58,6 +92,7 @@ export class Page {
       await tab.addInitScript(
         `Object.defineProperty(window, 'localStorage', { get() { throw new Error('blocked'); } })`,
       );
+    if (frame) await tab.addInitScript(countFrames, frame);
     await tab.goto(url);
     return page;
   }

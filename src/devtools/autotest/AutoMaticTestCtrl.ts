@@ -28,6 +28,8 @@ const SWITCH = 100;
 export class AutoMaticTestCtrl {
   /** plays against a game server in place of the canned replies */
   hasServer = false;
+  /** the last step is done */
+  hasEnded = false;
   readonly _network = new NetworkMocker();
   private readonly logger = new Logger('AutomaticTest');
 
@@ -45,6 +47,7 @@ export class AutoMaticTestCtrl {
       registerReplies(this._network, platform.now() / 1000);
     }
     await playFirstMinutes(this);
+    this.hasEnded = true;
   }
 
   // ---- looking and waiting

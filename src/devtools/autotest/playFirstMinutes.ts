@@ -7,6 +7,7 @@ import type { AutoMaticTestCtrl } from './AutoMaticTestCtrl.ts';
 const BOARD = 'ui_canvas/merge/merge_view/merge_view/merge_layer';
 const COMMIT = `${BOARD}/head/lower/order_scroll/order_mask/orders/order_tray/order_tray/lay_node/ctrl/commit`;
 const ESTATE = 'ui_canvas/main_ui/estate_ui_layer';
+const WAY_TO_BOARD = `${ESTATE}/right_down_group/btn_goto_merge`;
 const POPUPS = 'ui_canvas/pop/pop_layer';
 const REWARDS = 'ui_canvas/top/effect_layer';
 
@@ -18,7 +19,16 @@ export async function playFirstMinutes(player: AutoMaticTestCtrl): Promise<void>
     await breakFor(seconds);
     await player._clickNode(node);
   };
-  const takeReward = () => tapWhenThere(`${REWARDS}/common_rewards`, 3);
+  /** Taps through what people say until the reward comes, and takes it. */
+  const takeReward = async () => {
+    const path = `${REWARDS}/common_rewards`;
+    while (!player.getNodeByPath(path)) {
+      const talk = services.gameManager?.tachieUI.touchEmpty;
+      if (talk?.activeInTree) await player._clickNode(talk);
+      await TCContext.waitSeconds(0.3);
+    }
+    await tapWhenThere(path, 3);
+  };
 
   await takeReward(); // for what the film has shown being built
   await player._waitView();
@@ -40,10 +50,14 @@ export async function playFirstMinutes(player: AutoMaticTestCtrl): Promise<void>
   await takeReward();
   await tapWhenThere(`${REWARDS}/box_reward/btn_touch`, 4);
   await tapWhenThere(`${POPUPS}/star_level_up/go_estate`, 3);
-  while (services.popupManager!.isAnyPopupExists()) await TCContext.waitForUpdate();
+  await popupsGone();
   await tapWhenThere(`${ESTATE}/decorate_select_panel/mask`, 3);
+  await tapWhenThere(`${POPUPS}/new_fun_unlock_pop/continue`, 3);
+  await breakFor(3);
+  await player._clickNodeByPath(WAY_TO_BOARD); // closes what still points to the new button
+  await popupsGone();
   const board = player._waitView();
-  await tapWhenThere(`${ESTATE}/right_down_group/btn_goto_merge`, 3);
+  await player._clickNodeByPath(WAY_TO_BOARD);
   await board;
   await breakFor(4);
 
@@ -61,6 +75,10 @@ export async function playFirstMinutes(player: AutoMaticTestCtrl): Promise<void>
   await breakFor();
   await player._clickNodeByPath(`${BOARD}/bottom/shop`);
   await tapWhenThere(`${POPUPS}/storepop/wrapper/top/closebg`, 3);
+}
+
+async function popupsGone(): Promise<void> {
+  while (services.popupManager!.isAnyPopupExists()) await TCContext.waitForUpdate();
 }
 
 /** The tutorial's steps on the board, each as soon as it is shown. */
