@@ -27,6 +27,8 @@ export interface Identity {
   /** on how many days the player has logged in */
   daysPlayed: number;
   answers: GivenAnswer[];
+  /** whether the player came by a friend's invitation */
+  isInvited: boolean;
 }
 
 type StateOf<Features> = Features extends readonly [Feature<infer State>, ...infer Rest]

@@ -26,6 +26,7 @@ const newAccount = (key: string, uid: string) => {
     isDayFirstLogin: false,
     daysPlayed: 0,
     answers: [],
+    isInvited: false,
   };
   return join<object>([identity, newStates()]) as Account;
 };

@@ -11,4 +11,5 @@ export const CommonNotice: Rows<'CommonNotice'> = [
   notice('term'),
   notice('policy'),
   { ...notice('passport'), Long: false },
+  { ...notice('invite'), Long: false },
 ];

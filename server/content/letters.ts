@@ -2,7 +2,7 @@ import type { Text } from './chains.ts';
 
 interface Letter {
   /** the day that brings it to everybody */
-  when?: 'welcome' | 'rain' | 'return';
+  when?: 'welcome' | 'invited' | 'rain' | 'return';
   /** the place whose waking sends it to the one who woke it */
   after?: string;
   from: keyof typeof people;
@@ -26,6 +26,16 @@ export const letters: readonly Letter[] = [
     text: [
       '汪！信箱也醒了！我往里面放了一份礼物。没有舔过。几乎没有。',
       "Woof! The mailbox is awake, too! I put a present in it for you. I didn't lick it. Well, hardly.",
+    ],
+  },
+  {
+    when: 'invited',
+    from: 'boy',
+    gift: { power: 40, gold: 60 },
+    title: ['朋友的朋友，就是邻居', "A friend's friend is a neighbour"],
+    text: [
+      '您好！是您的朋友请您来的。严格来说，见面礼应该当面给，可是信箱比我跑得快。',
+      'Good day! A friend of yours invited you here. Strictly speaking, a welcome present is handed over in person, but the mailbox is faster than I am.',
     ],
   },
   {

@@ -30,6 +30,24 @@ export const noticeTexts: Record<string, Text> = {
       ['赛季结束时，没领的奖励会自动发给你。', 'What you forgot to claim is yours when the season ends.'],
     ],
   ),
+  'notice.invite': ['邀请好友', 'Invite Friends'],
+  'notice.invite.text': notice(
+    [
+      ['把花园分享出去', 'Share the garden'],
+      ['点“邀请好友”，把链接发给好友。', 'Tap "Invite Friends" and send the link to a friend.'],
+    ],
+    [
+      ['好友来了就算数', 'Every friend counts'],
+      [
+        '好友第一次通过你的链接进入游戏，就算邀请成功，他还会收到见面礼。',
+        'It counts when a friend starts the game for the first time by your link. There is a present for the friend, too.',
+      ],
+    ],
+    [
+      ['领取奖励', 'Claim your rewards'],
+      ['每达成一个目标，都可以领一份奖励。', 'Each goal that you reach brings a reward.'],
+    ],
+  ),
   'notice.term': ['用户协议', 'User Agreement'],
   'notice.term.text': notice(
     [

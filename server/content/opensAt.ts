@@ -21,4 +21,5 @@ export const opensAt = {
   gallery: 40,
   petPack: 42,
   ranking: 44,
+  invites: 46,
 } as const;

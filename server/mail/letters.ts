@@ -15,7 +15,8 @@ const propsOf = ({ gift }: Letter) =>
     Num,
   }));
 
-function isDue({ lettersSent, lastVisit }: Account, { when }: Letter, now: number): boolean {
+function isDue({ isInvited, lettersSent, lastVisit }: Account, { when }: Letter, now: number): boolean {
+  if (when === 'invited') return isInvited;
   const begun = lettersSent['letter.welcome'] ?? now;
   if (when === 'rain') return now - begun >= 2 * DAY;
   if (when === 'return') return lastVisit > 0 && now - lastVisit >= 3 * DAY;

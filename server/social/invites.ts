@@ -1,11 +1,14 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import type { Accounts } from '../Accounts.ts';
 import { invites as rewards } from '../content/invites.ts';
+import { opensAt } from '../content/opensAt.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
+import { amount } from '../wallet/wallet.ts';
 
 interface InviteState {
   /** players who came by this one's invitation */
@@ -14,10 +17,10 @@ interface InviteState {
   inviteRewards: number[];
 }
 
-const status = ({ invited, inviteRewards }: Account) => ({
-  Config: rewards,
-  CurrInviteNum: invited,
-  AlreadyGetRewards: inviteRewards,
+const status = (account: Account) => ({
+  Config: amount(account, PropertyType.Star) >= opensAt.invites ? rewards : [],
+  CurrInviteNum: account.invited,
+  AlreadyGetRewards: account.inviteRewards,
 });
 
 export const invites: Feature<InviteState> = {
@@ -41,7 +44,9 @@ export function countInvitation(accounts: Accounts, guest: Account, launch: unkn
   const host = inviter && accounts.find(inviter);
   if (!host || host === guest) return;
   host.invited++;
+  guest.isInvited = true;
   accounts.save(host);
+  accounts.save(guest);
 }
 
 function inviterOf(launch: unknown): string | null {

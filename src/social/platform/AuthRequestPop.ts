@@ -1,5 +1,5 @@
 import type { Label } from '../../engine/Label.ts';
-import type { UserInfoButton } from '../../engine/MiniGameHost.ts';
+import type { LaidButton, UserInfoResult } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { BasePop } from '../../ui/BasePop.ts';
@@ -11,7 +11,7 @@ export class AuthRequestPop extends BasePop {
   static override readonly type = 'game.AuthRequestPop';
   contentTxt!: Label;
   authButton!: Button;
-  private cover: UserInfoButton | null = null;
+  private cover: LaidButton<UserInfoResult> | null = null;
 
   override onOpened(): void {
     this.leave([false, 'reject']);

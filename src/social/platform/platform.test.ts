@@ -1,12 +1,13 @@
 import { expect, test, vi } from 'vitest';
+import { opensAt } from '../../../server/content/opensAt.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { passTutorial } from '../../../server/guides/guides.ts';
 import { Refusal } from '../../../server/Refusal.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { PopupId } from '../../core/PopupId.ts';
-import type { Surroundings } from '../../devtools/outside/Surroundings.ts';
 import { simulatedHost } from '../../devtools/outside/simulatedHost.ts';
+import { openPage } from '../../devtools/testing/openPage.ts';
 import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -18,37 +19,6 @@ import type { AuthRequestPop } from './AuthRequestPop.ts';
 
 const REWARDS = 4;
 
-type Box = Parameters<Surroundings['layButton']>[0];
-
-/** The page of a player who came by a link; a test changes the link, and answers what he is asked. */
-function openPage(link: Record<string, string> = {}, allowed: string[] = []) {
-  const listeners: (() => void)[] = [];
-  const answers: boolean[] = [];
-  const shared: [string, string][] = [];
-  const buttons: { box: Box; tapped: () => void }[] = [];
-  const page = {
-    link,
-    allowed,
-    answers,
-    shared,
-    buttons,
-    ask: () => null,
-    choose: async () => 0,
-    confirm: () => answers.shift() ?? false,
-    onLink: (listener: () => void) => void listeners.push(listener),
-    share: (title: string, query: string) => void shared.push([title, query]),
-    size: { width: 405, height: 720 },
-    layButton(box: Box, tapped: () => void) {
-      buttons.push({ box, tapped });
-      return () => void buttons.pop();
-    },
-    follow(next: Record<string, string>) {
-      page.link = next;
-      for (const listener of listeners) listener();
-    },
-  } satisfies Surroundings & Record<string, unknown>;
-  return page;
-}
 type Page = ReturnType<typeof openPage>;
 const hostOf = (page: Page) => simulatedHost(() => 'ann', page);
 
@@ -228,7 +198,7 @@ test('rewards of invitations are paid once, however late their reply comes', asy
   const page = openPage();
   const { game, world } = await start(page);
   const { socialManager, moduleManager, account } = game;
-  await world.until(() => socialManager.isOnline);
+  account.wallet[PropertyType.Star] = opensAt.invites;
   account.invited = 4;
   await world.finish(socialManager.loadInviteActInfo());
   expect([socialManager.canClaimedReward, socialManager.isPopAvailable(), socialManager.isPopAvailable()]).toEqual([
