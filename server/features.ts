@@ -23,10 +23,12 @@ import { purchases } from './purchases/purchases.ts';
 import { redeem } from './redeem/redeem.ts';
 import { shelves } from './shelves/shelves.ts';
 import { signin } from './signin/signin.ts';
+import { club } from './social/club.ts';
 import { frames } from './social/frames.ts';
 import { invites } from './social/invites.ts';
 import { profile } from './social/profile.ts';
 import { ranks } from './social/ranks.ts';
+import { subscriptions } from './social/subscriptions.ts';
 import { suits } from './suits/suits.ts';
 import { treasure } from './treasure/treasure.ts';
 import { vip } from './vip/vip.ts';
@@ -52,6 +54,8 @@ export const features = [
   profile,
   frames,
   ranks,
+  club,
+  subscriptions,
   purchases,
   adverts,
   mall,

@@ -6,7 +6,7 @@ const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND, TOUCH_POWER, TOUCH_GOLD, TOU
 const { DG_IceBreakGiftPack, DG_PowerGiftPack, DG_GoldGiftPack, DG_DiamondGiftPack, DG_Shop_Tips } = DialogType;
 const { DG_Shop, DG_ChapterPack, DG_Daily_Special, DG_AdvertCollection, DG_Shelf_Special, DG_BlindBox } = DialogType;
 const { DG_PowerAdvert, DG_VIP, DG_Seven_Gift, DG_Wishing_Bottle, DG_Passport, DG_Act_MakeUp_Passport } = DialogType;
-const { DG_Rank } = DialogType;
+const { DG_Rank, DG_Invite_Gift, DG_Free_Gift } = DialogType;
 
 /** the block of tags that all players are in */
 const TagValue = 30001;
@@ -19,7 +19,7 @@ export const ScenarioPopCtrl: Rows<'ScenarioPopCtrl'> = [
   row(LOGIN, DG_Seven_Gift, DG_Daily_Special, DG_ChapterPack, DG_IceBreakGiftPack, DG_Shelf_Special),
   row(LOGIN, DG_AdvertCollection, DG_Daily_Special, DG_ChapterPack),
   row(LOGIN, DG_Passport, DG_Shelf_Special),
-  row(LOGIN, DG_Rank, DG_ChapterPack),
+  row(LOGIN, DG_Rank, DG_Invite_Gift, DG_Free_Gift, DG_ChapterPack),
   row(LOGIN, DG_BlindBox, DG_ChapterPack, DG_Daily_Special, DG_VIP),
   row(GO_MERGE, DG_Seven_Gift),
   row(LACK_POWER, DG_PowerAdvert),

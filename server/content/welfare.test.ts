@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import { adverts, floatingGift } from './adverts.ts';
 import { blindBoxPrizes, blindBoxSteps, FRIENDS_BOXES_A_DAY } from './blindBoxes.ts';
+import { clubTasks } from './club.ts';
 import { FREE_A_DAY, signInDays } from './welfare.ts';
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
@@ -21,6 +22,7 @@ test.each([
     ((1 + FRIENDS_BOXES_A_DAY) * inProps(blindBoxPrizes)) / blindBoxPrizes.length,
     inProps(blindBoxSteps.map(({ Award }) => Award)),
     (2 * signIn) / signInDays.length,
+    inProps(clubTasks.slice(1).flatMap(({ Rewards }) => Rewards)), // the first one pays once
   ];
   expect(sum(perDay)).toBeLessThanOrEqual(most);
 });

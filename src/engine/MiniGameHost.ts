@@ -26,11 +26,19 @@ export interface MiniGameHost {
   onShow?(listener: (how: { query?: Record<string, string> }) => void): void;
   /** lets the player send friends a message that opens the game with a query */
   shareAppMessage?(message: { title: string; sceneid: number; query: string }): void;
+  /** what goes along with messages to a single friend */
+  setMessageToFriendQuery?(query: { shareMessageToFriendScene: number }): void;
   /** what goes along when the player shares the game from the runtime's menu */
   onShareRequest?(answer: () => Record<string, unknown>): void;
   showShareMenu?(options: { withShareTicket: boolean; menus: readonly string[] }): void;
   /** asks the player; true for yes */
-  showModal?(dialog: { title: string; content: string }): Promise<boolean>;
+  showModal?(dialog: { title: string; content: string; cancelText?: string; confirmText?: string }): Promise<boolean>;
+  /** to which messages the player has subscribed */
+  getSubscriptions?(): Promise<Subscriptions>;
+  /** asks him to subscribe to some, by the ids of their templates; tells what he answers to each */
+  requestSubscribeMessage?(templates: readonly string[]): Promise<Answers>;
+  /** the same for messages of the runtime's own */
+  requestSubscribeSystemMessage?(types: readonly string[]): Promise<Answers>;
   /** new versions of the mini program */
   readonly updates?: {
     onChecked(listener: (found: boolean) => void): void;
@@ -62,7 +70,11 @@ export interface MiniGameHost {
   /** fails without "scope.userInfo" */
   getUserInfo?(options: UserInfoOptions): Promise<UserInfoResult>;
   /** lays a button over the game, whose tap allows the user's info */
-  createUserInfoButton?(options: UserInfoOptions & UserInfoButtonLook): UserInfoButton;
+  createUserInfoButton?(options: UserInfoOptions & LaidButtonLook): LaidButton<UserInfoResult>;
+  /** what the player does in the game's club, signed and enciphered for the server; fails when it can't be had */
+  getClubData?(dataTypes: readonly number[]): Promise<ClubData>;
+  /** lays a button over the game, whose tap opens the club */
+  createClubButton?(look: LaidButtonLook): LaidButton;
   /** writes what the player's friends may read of him */
   setUserCloudStorage?(entries: readonly { key: string; value: string }[]): Promise<void>;
   /** reads what friends gave the player, by the keys of his storage */
@@ -87,22 +99,38 @@ export interface RewardedVideo {
   onClose(listener: (end?: { isEnded: boolean }) => void): void;
 }
 
+/** by message */
+type Answers = Readonly<Record<string, string>>;
+interface Subscriptions {
+  /** off when the player wants no messages at all */
+  mainSwitch: boolean;
+  itemSettings: Answers;
+}
+
 export type Granted = Readonly<Record<string, boolean>>;
 
 interface UserInfoOptions {
   withCredentials: boolean;
   lang: 'zh_CN';
 }
-interface UserInfoButtonLook {
+/** Unseen, it covers a button of the game's own. */
+interface LaidButtonLook {
   type: 'text';
   text: string;
   /** on the screen, in the runtime's units from its upper left corner */
   style: { left: number; top: number; width: number; height: number; backgroundColor: string };
 }
-export interface UserInfoButton {
+export interface LaidButton<Result = void> {
   show(): void;
-  onTap(listener: (result: UserInfoResult) => void): void;
+  hide(): void;
+  onTap(listener: (result: Result) => void): void;
   destroy(): void;
+}
+export interface ClubData {
+  signature: string;
+  encryptedData: string;
+  iv: string;
+  cloudID: string;
 }
 export interface UserInfoResult {
   userInfo: {

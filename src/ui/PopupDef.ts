@@ -56,6 +56,7 @@ export const PopupDef = {
     [DialogType.DG_Wishing_Bottle]: () => services.moduleManager.wishingBottleModule.isAvailable(),
     [DialogType.DG_VIP]: () => services.moduleManager.vipModule.isAvailable(),
     [DialogType.DG_Invite_Gift]: () => services.socialManager.isPopAvailable(),
+    [DialogType.DG_Free_Gift]: () => services.gameHubModule.isAvailable(),
     // before the rankings open there is nothing in them
     [DialogType.DG_Rank]: () => services.rankModule.isOpen && services.rankModule.isAvailable(),
     [DialogType.DG_Shelf_Special]() {

@@ -33,6 +33,8 @@ import { EstateRightBtnGroup } from '../../estate/hud/EstateRightBtnGroup.ts';
 import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
 import decorateSelectPanelPrefab from '../../estate/skins/decorate_select_panel.prefab.ts';
 import { indicator } from '../../estate/stars/indicator.ts';
+import { GameClubBtn } from '../../social/club/GameClubBtn.ts';
+import { InviteBtn } from '../../social/invites/InviteBtn.ts';
 import { MailBtn } from '../../social/mail/MailBtn.ts';
 import { playerCard } from '../../social/profile/playerCard.ts';
 import { RankBtn } from '../../social/ranks/RankBtn.ts';
@@ -214,10 +216,12 @@ function right() {
 
   const alwaysInSight = [
     entry(Object.assign(make(RankBtn), atRight), 'rank', 'hud/rank'),
+    entry(Object.assign(make(InviteBtn), atRight), 'invite', 'hud/invite'),
     entry(make(CardCollectionEntrance), 'cards', 'hud/cards'),
     entry(make(GalleryBtn), 'gallery', 'hud/gallery'),
     entry(make(PetGiftPackBtn), 'pet_giftpack', 'hud/pet'),
   ];
+  const club = entry(Object.assign(make(GameClubBtn), atRight), 'club', 'hud/club', i18nKeys.ESTATE_UI_CLUB);
 
   const card = playerCard(PANEL - 52);
   const frame = make(ButtonFixed, { pressedScale: 1 });
@@ -234,7 +238,7 @@ function right() {
     Object.assign(card.node, { x: -PANEL / 2 }),
     node('buttons', { x: -PANEL / 2 }, [
       make(Layout, { kind: 'row', perRow: 4, gap: 20, grows: true }),
-      ...[map.node, mail.node, settings.node, service.node],
+      ...[map.node, mail.node, settings.node, service.node, club.node],
     ]),
   ]);
 
@@ -251,7 +255,7 @@ function right() {
     make(Widget, { right: 14, top: TOP, clear: true }),
     make(EstateRightBtnGroup, {
       ...{
-        params: [...alwaysInSight, mail, settings, service],
+        params: [...alwaysInSight, mail, settings, service, club],
         player: card.player,
         more,
         handle,

@@ -1,4 +1,6 @@
 import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
+import type { Node } from '../../engine/Node.ts';
+import { platform } from '../../engine/platform.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
 import type { Surroundings } from './Surroundings.ts';
 
@@ -9,10 +11,14 @@ const NAMES = [
   ['阿福', 'Felix'],
 ] as const;
 
+const OTHERS = ['Mimi', 'Leo Tea', 'Coco', '小满', 'Nana Star', 'Felix', '阿乐', 'Luna 77', 'Momo'];
+
 /** The part of a mini-game runtime that knows the player's friends. The real one draws them; this one asks by the page. */
 export class SimulatedFriends {
   private about: Message = { type: 'init' };
   private readonly given: string[] = [];
+  /** where the game shows what is drawn */
+  private view: Node | null = null;
 
   /** @param changed hears the piece of a jigsaw that the player gives to a friend */
   constructor(
@@ -23,10 +29,28 @@ export class SimulatedFriends {
   hear(message: Message): void {
     if (message.type === 'init') this.about = message;
     if (message.type === 'updateFriendList') this.offerPiece();
+    if (message.type === 'updateRankList') this.drawRanking();
     if (message.type === 'updateHistory')
       this.page.choose(this.given.length ? this.given : [textOf(['还没有交换过', 'Nothing yet'])], [
         textOf(['好', 'OK']),
       ]);
+  }
+
+  show(into: Node): () => void {
+    this.view = into;
+    return () => {
+      this.view = null;
+    };
+  }
+  /** Some are ahead of the player and some behind. */
+  private async drawRanking(): Promise<void> {
+    const { friendsRanking } = await import('./friendsRanking.ts');
+    const { view } = this;
+    if (!view?.isValid) return;
+    const { star = 0 } = JSON.parse(platform.storage.get('friends:base_info') ?? '{}') as { star?: number };
+    const friends = OTHERS.map((name, i) => ({ name, star: Math.max(2, star + 3 * (4 - i)) }));
+    view.find('friends')?.destroy();
+    view.add(friendsRanking([view.width, view.height], [...friends, { name: textOf(['我', 'Me']), star }]));
   }
 
   private async offerPiece(): Promise<void> {

@@ -1,9 +1,13 @@
 import type { MiniGameHost, UserInfoResult } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
+import { laidButton } from './laidButton.ts';
+import { SimulatedClub } from './SimulatedClub.ts';
 import { SimulatedFriends } from './SimulatedFriends.ts';
 import type { Surroundings } from './Surroundings.ts';
 import { type ShowVideo, SimulatedVideo } from './videos.ts';
 
+const SUBSCRIPTIONS = 'simulated-subscriptions';
+const ANSWERS = ['accept', 'reject', 'ban'];
 const SCOPES = ['scope.userInfo', 'scope.WxFriendInteraction'];
 
 /**
@@ -21,6 +25,15 @@ export function simulatedHost(
   let changed = (_key: string) => {};
   const friends = page && new SimulatedFriends(page, (key) => changed(key));
   const settings = () => Object.fromEntries(SCOPES.map((scope) => [scope, granted.has(scope)]));
+  const club = new SimulatedClub(page);
+  const subscriptions = (): Record<string, string> => JSON.parse(platform.storage.get(SUBSCRIPTIONS) ?? '{}');
+  async function subscribe(messages: readonly string[]) {
+    const chosen = await page?.choose([`Subscribe to ${messages.join(', ')}?`], ANSWERS);
+    const answer = ANSWERS[chosen ?? 1]!;
+    const answers = Object.fromEntries(messages.map((message) => [message, answer]));
+    platform.storage.set(SUBSCRIPTIONS, JSON.stringify({ ...subscriptions(), ...answers }));
+    return answers;
+  }
   return {
     system: {
       platform: 'devtools',
@@ -63,20 +76,17 @@ export function simulatedHost(
       if (!granted.has('scope.userInfo')) throw new Error('scope.userInfo denied');
       return somebody;
     },
-    createUserInfoButton({ style }) {
-      let tapped = (_result: UserInfoResult) => {};
-      const remove = page?.layButton(style, () => {
+    createUserInfoButton: ({ style }) =>
+      laidButton(page, style, () => {
         granted.add('scope.userInfo');
-        tapped(somebody);
-      });
-      return {
-        show() {},
-        onTap(listener) {
-          tapped = listener;
-        },
-        destroy: () => remove?.(),
-      };
-    },
+        return somebody;
+      }),
+    getClubData: () => club.data(),
+    createClubButton: ({ style }) => laidButton(page, style, () => club.visit()),
+    getSubscriptions: async () => ({ mainSwitch: true, itemSettings: subscriptions() }),
+    requestSubscribeMessage: subscribe,
+    requestSubscribeSystemMessage: subscribe,
+    showFriends: (into) => friends?.show(into) ?? (() => {}),
     async setUserCloudStorage(entries) {
       for (const { key, value } of entries) platform.storage.set(`friends:${key}`, value);
     },

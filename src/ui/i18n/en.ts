@@ -248,6 +248,7 @@ export const en: Texts = {
   },
   estate_ui: {
     btn_switch_tips_msg: '<color=#815b52>Tap here to\n<color=#d9457e>merge</color> crystals!</color>',
+    club: 'Club',
     level: 'Level',
     mail: 'Mailbox',
     map: 'Map',
@@ -287,7 +288,7 @@ export const en: Texts = {
   invite: {
     all_done_msg: 'You have reached every invitation goal.',
     claiming_msg: 'Claiming your reward...',
-    invite_with_num: 'Invite {0} friends',
+    invite_with_num: 'Invited friends: {0}',
     readme_content:
       '1. Share the game with your friends.\n2. An invite counts when a friend starts the game through your link for the first time.\n3. Claim a reward for each goal you reach.',
   },

@@ -244,6 +244,7 @@ export const zh = {
   },
   estate_ui: {
     btn_switch_tips_msg: '<color=#815b52>点击这里\n去<color=#d9457e>合成</color>水晶！</color>',
+    club: '圈子',
     level: '等级',
     mail: '邮件',
     map: '地图',
