@@ -1,13 +1,16 @@
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { EVT } from '../core/EVT.ts';
 import { services } from '../core/services.ts';
+import type { UserInfoResult } from '../engine/MiniGameHost.ts';
+import type { ImageLoader } from './ImageLoader.ts';
 import type { PlayerAvatarFrame } from './PlayerAvatarFrame.ts';
 import type { SizeLimitedScaler } from './SizeLimitedScaler.ts';
-import { headOf } from './widgets/avatar.ts';
+import { showAvatar } from './widgets/showAvatar.ts';
 
-/** Keeps the player's own head as others see it: in the frame that he wears now. */
+/** Keeps the player's own head as others see it: with the picture that he has allowed, in the frame that he wears now. */
 export class OwnHead extends BaseComponent {
   static override readonly type = 'ui.OwnHead';
+  loader!: ImageLoader;
   head!: SizeLimitedScaler;
   frame!: PlayerAvatarFrame;
 
@@ -19,7 +22,11 @@ export class OwnHead extends BaseComponent {
   private refresh(): void {
     const { userInfo } = services.dataManager;
     if (!userInfo) return;
-    this.head.spriteFrame = headOf(userInfo.Uid);
     this.frame.avatarFrameID = userInfo.CurAvatarFrame;
+    const show = (avatar = '') => showAvatar(this.loader, this.head, { name: userInfo.Uid, avatar });
+    show(this.loader.url);
+    services.socialManager.checkAndAuthUserInfoEx(false, (isKnown, result) => {
+      if (isKnown && this.isValid) show((result as Partial<UserInfoResult>).userInfo?.avatarUrl);
+    });
   }
 }

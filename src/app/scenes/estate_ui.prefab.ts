@@ -49,11 +49,10 @@ import { AnimationHelperAsync } from '../../ui/animation/AnimationHelperAsync.ts
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
-import { OwnHead } from '../../ui/OwnHead.ts';
 import { CountDown } from '../../ui/progress/CountDown.ts';
-import { avatar } from '../../ui/widgets/avatar.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { whole } from '../../ui/widgets/layer.ts';
+import { ownHead } from '../../ui/widgets/ownHead.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 
@@ -199,13 +198,7 @@ const moves = (name: string, from: number, to: number) =>
 function right() {
   const more = make(ButtonFixed);
   const moreRedDot = node('red_dot', { x: 38, y: 38, active: false }, [picture('ui/dot')]);
-  const own = avatar(SIDE + 8);
-  const moreNode = node('more', { size: [SIDE, SIDE] }, [
-    more,
-    make(OwnHead, { head: own.scaler, frame: own.frame }),
-    own.node,
-    moreRedDot,
-  ]);
+  const moreNode = node('more', { size: [SIDE, SIDE] }, [more, ownHead(SIDE + 8), moreRedDot]);
 
   const atRight = { layoutPos: ESTATE_UI_LAYOUT_POS.RIGHT_UP, defaultShow: true };
   const map = icon('map', 'hud/map', [], i18nKeys.ESTATE_UI_MAP);

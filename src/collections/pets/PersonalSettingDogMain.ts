@@ -46,6 +46,7 @@ export class PersonalSettingDogMain extends BaseComponent {
   protected onLoad(): void {
     this.getBtn.node.on('click', this.goToPack, this);
     this.useBtn.node.on('click', this.wear, this);
+    this.getBtn.node.active = false;
     this.cells = this.skins.map((skin, i) => {
       const cell = this.content.add(this.itemPf.build()).getComponent(PersonalSettingDogItem)!;
       cell.init(i, skin, (index, skin) => this.selectCloth(index, skin));

@@ -7,11 +7,10 @@ import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { OwnHead } from '../../ui/OwnHead.ts';
-import { avatar } from '../../ui/widgets/avatar.ts';
 import { progressBar } from '../../ui/widgets/bars.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
+import { ownHead } from '../../ui/widgets/ownHead.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { journey } from '../stages.gen.ts';
@@ -73,13 +72,12 @@ const hops = on(
 );
 function marker() {
   const spImage = make(Sprite);
-  const own = avatar(136, { y: 96 });
-  own.node.attach(make(OwnHead, { head: own.scaler, frame: own.frame }));
+  const defaultAvatar = ownHead(136, { y: 96 });
   const data: SkeletonData = {
     animations: { '3touxiangtiao_3jump': hops, '3touxiangtiao_2idle': on('pin', float(1.6, 10)) },
   };
   const spine = make(Skeleton, { data, animation: '3touxiangtiao_2idle' });
-  const made = make(EstateMapPosIndicator, { defaultAvatar: own.node, spImage, spine });
+  const made = make(EstateMapPosIndicator, { defaultAvatar, spImage, spine });
   node('indicator', { active: false }, [
     made,
     node('figure', {}, [
@@ -87,7 +85,7 @@ function marker() {
       node('shadow', { size: [96, 30] }, [picture('effect/shadow')]),
       node('pin', { anchor: [0.5, 0] }, [
         node('bubble', { y: 80, size: [150, 160] }, [picture('ui/hint_bubble')]),
-        own.node,
+        defaultAvatar,
         node('image', { y: 96, size: [92, 92] }, [spImage]),
       ]),
     ]),

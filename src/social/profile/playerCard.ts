@@ -26,7 +26,7 @@ export function playerInfo(side: number, name: NodeProps & { fontSize: number })
   imgLoader.render = head.scaler.node.getComponent(Sprite);
   const info = make(PlayerInfo, { imgLoader, nick: nick[0], avatarFrame: head.frame });
   const made = node('player_info', {}, [info, imgLoader, head.node, node('nick', place, nick)]);
-  return { node: made, info, head: head.node };
+  return { node: made, info };
 }
 
 const HEAD = 128;
@@ -36,13 +36,13 @@ export function playerCard(width: number) {
   const player = playerInfo(HEAD, { x: HEAD / 2 + 14, y: 24, size: [width - 280, 50], anchor: [0, 0.5], fontSize: 36 });
   player.node.x = left + HEAD / 2 + 6;
   const [btnEdit, btnAvatar] = [make(ButtonFixed), make(ButtonFixed)];
-  player.head.attach(btnAvatar);
   const id = label('', { fontSize: 28, color: colors.soft, align: 'left' });
   const dot = redDot({ x: 36, y: 32, active: false });
   const view = make(SettingSelfInfoView, { payerInfo: player.info, btnEdit, btnAvatar, redDot: dot, id: id[0] });
   const made = node('player_card', { size: [width, HEAD + 16] }, [
     view,
     player.node,
+    node('over_picture', { x: left + HEAD / 2 + 6, size: [HEAD, HEAD] }, [btnAvatar]),
     inset('id_back', { x: left + HEAD + 20 + 110, y: -26, size: [220, 46] }, [
       node('caption', { x: -82, size: [40, 40] }, label('ID', { fontSize: 26, color: colors.soft })),
       node('id', { x: -56, size: [150, 40], anchor: [0, 0.5] }, id),

@@ -15,7 +15,7 @@ export const sampleRewards = [
   prop(UniPropTypeAct, UniPropActType.UniPropActTypeBingoTicket, 3),
   prop(UniPropAvatarFrame, 3),
   prop(UniPropDressSuit, 4),
-  prop(UniPropType.UniPropTypePetSkin, 1002),
+  prop(UniPropType.UniPropTypePetSkin, 1000),
   prop(UniPropType.UniPropTypeBox, 2),
   prop(UniPropTypeThing, 605),
   prop(UniPropTypeProperty, PropertyType.Star, 5),
