@@ -49,6 +49,6 @@ export const atlases = {
       at(soap(emoji('strawberry', 50, 54, 54)), 104, 140, 176),
       emoji('strawberry', 384, 140, 136),
     ),
-    'guide/gallery': becomes(at(part.map, 104, 140, 160), emoji('trophy', 384, 140, 150)),
+    'guide/gallery': becomes(at(part.map, 104, 140, 160), emoji('framed-picture', 384, 140, 150)),
   },
 };

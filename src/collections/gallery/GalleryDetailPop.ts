@@ -7,6 +7,7 @@ import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import type { ProgressWithNum } from '../../ui/progress/ProgressWithNum.ts';
 import { GalleryDetailClass } from './GalleryDetailClass.ts';
+import { showSeen } from './showSeen.ts';
 import type { ThingClassGroup } from './ThingClassGroup.ts';
 
 interface Shown {
@@ -42,6 +43,13 @@ export class GalleryDetailPop extends BasePop {
       icon.getComponent(ButtonFixed)!.interactable = false;
     }
     this.scroll.scrollToShare({ y: 1 });
+  }
+  update(): void {
+    const blocks = this.container.children.map((block) => block.getComponent(GalleryDetailClass)!);
+    showSeen(
+      this.scroll,
+      blocks.flatMap(({ container }) => container.children),
+    );
   }
   override onClosed(): void {
     for (const child of [...this.container.children, ...this.item.children]) child.destroy();

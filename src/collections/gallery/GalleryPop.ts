@@ -2,11 +2,13 @@ import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
+import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import type { GalleryThingClass } from './GalleryThingClass.ts';
 import { GalleryThingClassLine } from './GalleryThingClassLine.ts';
+import { showSeen } from './showSeen.ts';
 
 const IN_LINE = 3;
 
@@ -16,6 +18,8 @@ export class GalleryPop extends BasePop {
   /** a section for each board */
   container!: readonly Node[];
   linePf!: Prefab;
+  scroll!: ScrollView;
+  private readonly lines: Node[] = [];
   private readonly tiles: GalleryThingClass[] = [];
 
   override afterLoaded(): void {
@@ -29,7 +33,7 @@ export class GalleryPop extends BasePop {
     // what is to come begins a line of its own when the last is full
     for (let first = 0; first <= groups.length; first += IN_LINE) {
       const line = this.linePf.build().getComponent(GalleryThingClassLine)!;
-      section.add(line.node);
+      this.lines.push(section.add(line.node));
       const own = groups.slice(first, first + IN_LINE);
       line.setCount(own.length, useTodo);
       for (const [k, group] of own.entries()) {
@@ -46,5 +50,8 @@ export class GalleryPop extends BasePop {
   }
   private renew(): void {
     for (const tile of this.tiles) tile.renew();
+  }
+  update(): void {
+    showSeen(this.scroll, this.lines);
   }
 }

@@ -9,8 +9,8 @@ import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import type { GalleryTotalCheckData } from './GalleryTotalCheckData.ts';
 
 const TITLES: readonly TextPair[] = [
-  ['入门收藏家', 'Budding Collector'],
-  ['专业收藏家', 'Seasoned Collector'],
+  ['入门收藏家', 'Novice Collector'],
+  ['专业收藏家', 'Expert Collector'],
   ['大师收藏家', 'Master Collector'],
 ];
 

@@ -91,14 +91,15 @@ export default prefab(() => {
     make(Layout, { gap: 16, grows: true, padding: { left: 0, right: 0, top: 18, bottom: 24 } }),
     ...container,
   ]);
+  const scroll = make(ScrollView, { content });
   return node('gallery', { size }, [
-    make(GalleryPop, { closeBtn, container, linePf }),
+    make(GalleryPop, { closeBtn, container, linePf, scroll }),
     panel({ size, closeBtn }, [
       node('wall', { y: 191, size: [716, 860] }, [picture('activity/gallery-head')]),
       activityTitle('gallery', i18nKeys.NEW_FUN_UNLOCK_GALLERY, { y: 630, size: [440, 112] }),
       total(),
       inset('collection', { y: -202, size: [VIEW[0] + 14, VIEW[1] + 12] }, [
-        node('view', { size: VIEW }, [make(ScrollView, { content }), make(Mask), content]),
+        node('view', { size: VIEW }, [scroll, make(Mask), content]),
       ]),
     ]),
   ]);

@@ -55,8 +55,7 @@ const linePf = prefab(() => {
   const elems = [0, 1, 2, 3].map(element);
   return node('line', { size: [WIDTH, 220] }, [
     make(GalleryDetailLine, { elems }),
-    ...elems.map((made) => made.node),
-    ...elems.flatMap(({ arrow }) => arrow ?? []),
+    node('things', {}, [...elems.map((made) => made.node), ...elems.flatMap(({ arrow }) => arrow ?? [])]),
   ]);
 });
 

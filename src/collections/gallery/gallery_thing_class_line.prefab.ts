@@ -64,6 +64,10 @@ export default prefab(() => {
   const thingClasses = [0, 1, 2].map(tile);
   return node('gallery_thing_class_line', { size: [706, CELL[1]] }, [
     make(GalleryThingClassLine, { thingClasses }),
-    ...thingClasses.map((made) => made.node),
+    node(
+      'groups',
+      {},
+      thingClasses.map((made) => made.node),
+    ),
   ]);
 });
