@@ -4,8 +4,9 @@ import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Call } from '../Call.ts';
 import { BEST_CARD, bingoTickets, cellPrizes, linePlates, linePrizes } from '../content/bingo.ts';
 import { Refusal } from '../Refusal.ts';
+import { shuffled } from '../random.ts';
 import { pay, totalsOf } from '../wallet/pay.ts';
-import { type BingoGame, heldTickets, openGame, shuffled } from './game.ts';
+import { type BingoGame, heldTickets, openGame } from './game.ts';
 
 type Prop = Partial<UniProp>;
 const CELLS = 16;

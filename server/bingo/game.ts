@@ -8,6 +8,7 @@ import type { Call } from '../Call.ts';
 import { bingoMissions, bingoOrders, bingoTickets, cellPrizes } from '../content/bingo.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { Refusal } from '../Refusal.ts';
+import { shuffled } from '../random.ts';
 import { amount } from '../wallet/wallet.ts';
 import { totalDone } from './deeds.ts';
 
@@ -36,11 +37,6 @@ export interface BingoState {
 
 export const heldTickets = ({ goods }: Account): number =>
   goods[UniPropType.UniPropTypeAct]?.[UniPropActType.UniPropActTypeBingoTicket] ?? 0;
-
-export function shuffled<T>(list: readonly T[], random: () => number): T[] {
-  const order = list.map((item) => ({ item, at: random() }));
-  return order.sort((a, b) => a.at - b.at).map(({ item }) => item);
-}
 
 /** The player's game in the present run, or in the last one; none before he has the stars for it. */
 export function gameOf(call: Call): BingoGame | null {

@@ -1,6 +1,6 @@
 import { blindBoxPrizes } from '../content/blindBoxes.ts';
 import { startOfDay } from '../days.ts';
-import { seededRandom } from '../random.ts';
+import { seededRandom, shuffled } from '../random.ts';
 
 export const BOXES = 6;
 /** milliseconds in which one more friend comes by */
@@ -33,11 +33,6 @@ export function madeUpSet(owner: string, now: number, openers: BoxSet['openers']
 /** Numbers that stay the same for this set. */
 const chances = ({ owner, day }: BoxSet) =>
   seededRandom([...`${owner} ${day}`].reduce((seed, sign) => (seed * 31 + sign.charCodeAt(0)) | 0, 7));
-
-function shuffled<T>(list: readonly T[], random: () => number): T[] {
-  const order = list.map((item) => ({ item, at: random() }));
-  return order.sort((a, b) => a.at - b.at).map(({ item }) => item);
-}
 
 export const prizesOf = (set: BoxSet) => shuffled(blindBoxPrizes, chances(set)).slice(0, BOXES);
 

@@ -2,6 +2,7 @@ import { BingoTaskType, BOARD_ID, PropertyType, UniPropActType, UniPropType } fr
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { cardBox } from './cards.ts';
 import type { Text } from './chains.ts';
+import { suit } from './DressSuit.ts';
 
 // Bingo: missions bring tickets, each ticket turns a card over, and full lines pay more.
 
@@ -9,7 +10,6 @@ type Prop = Partial<UniProp>;
 const { Power, Gold, Diamond } = PropertyType;
 const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
 const thing = (ID: number): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num: 1, BoardID: BOARD_ID.MAIN });
-const suit = (ID: number): Prop => ({ Type: UniPropType.UniPropDressSuit, ID, Num: 1 });
 const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const bingoTickets = (Num: number): Prop => ({
@@ -119,6 +119,9 @@ export const bingoLevels = (isNewbie: boolean, week: number): readonly (readonly
   [40, suit(isNewbie ? PARTY : SIGNS[week % SIGNS.length]!)],
 ];
 
-export const bingoTexts: Record<string, Text> = Object.fromEntries(
-  [...bingoOrders, ...bingoMissions].map(({ name }, i) => [`bingo.mission.${i + 1}`, name]),
-);
+export const bingoTexts: Record<string, Text> = {
+  ...Object.fromEntries([...bingoOrders, ...bingoMissions].map(({ name }, i) => [`bingo.mission.${i + 1}`, name])),
+  'bingo.good.free': ['今日免费券', 'Free ticket of the day'],
+  'bingo.good.one': ['再来一张', 'One more ticket'],
+  'bingo.good.five': ['五张更划算', 'A bundle of five'],
+};

@@ -29,14 +29,14 @@ const inParts: Record<number, number> = { 2801: 2.5, 2802: 15, 2803: 32 };
 export const bingoGoods: readonly Good[] = [
   {
     ...{ id: 501, index: 0, shelf: ShopShelfType.ShopShelfTypeBingoAdvert, gain: GoodsType.GoodsTypeAdvert },
-    ...{ advert: AdvertType.AdvertTypeBingoShop, count: 1, props: [bingoTickets(1)] },
+    ...{ advert: AdvertType.AdvertTypeBingoShop, count: 1, props: [bingoTickets(1)], name: 'bingo.good.free' },
   },
   ...[
-    { price: 15, count: 3, tickets: 1 },
-    { price: 60, count: 2, tickets: 5, before: 75 },
-  ].map(({ price, count, tickets, before }, index) => ({
+    { price: 15, count: 3, tickets: 1, name: 'bingo.good.one' },
+    { price: 60, count: 2, tickets: 5, name: 'bingo.good.five', before: 75 },
+  ].map(({ tickets, ...good }, index) => ({
     ...{ id: 511 + index, index, shelf: ShopShelfType.ShopShelfTypeBingoItem, gain: GoodsType.GoodsTypeDiamond },
-    ...{ price, count, before, props: [bingoTickets(tickets)] },
+    ...{ ...good, props: [bingoTickets(tickets)] },
   })),
   ...bingoPacks.map(({ id }, index) => ({
     ...{ id, index, pack: id, shelf: ShopShelfType.ShopShelfTypeBingoGiftPack, gain: GoodsType.GoodsTypeRMB },

@@ -2,6 +2,7 @@ import { AudioName } from '../../core/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
+import { textOrKey } from '../../core/tables/tableText.ts';
 import { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';
@@ -36,6 +37,8 @@ export class BingoElementHandler extends BaseComponent {
   /** in place of the buttons when all are sold */
   claimed!: Node;
   times!: Label;
+  /** where there is room beside a single reward */
+  title!: Label;
   private goods!: GoodsInfo;
 
   private get module() {
@@ -69,7 +72,8 @@ export class BingoElementHandler extends BaseComponent {
 
   init(goods: GoodsInfo): void {
     this.goods = goods;
-    const { CountLeft, GainType, Props } = goods;
+    const { CountLeft, GainType, Name, Props } = goods;
+    this.title.text = Props.length === 1 ? textOrKey(Name) : '';
     if (GainType === GoodsTypeAdvert && CountLeft > 0) {
       const [scene, page] = this.report;
       AutoGenReportManger.advertReport(scene, ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1, page);

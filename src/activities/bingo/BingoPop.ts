@@ -66,7 +66,7 @@ export class BingoPop extends BasePop {
   }
   private showDot(): void {
     this.gift_redDot.active = this.module.giftsPack.some(
-      ({ GainType, CountLeft }) => GainType === GoodsType.GoodsTypeAdvert && CountLeft > 0,
+      ({ GainType, CountLeft }) => GainType === GoodsType.GoodsTypeAdvert && CountLeft !== 0,
     );
   }
 }

@@ -240,7 +240,9 @@ test('it announces itself three times a day, and at its end its popup closes and
   expect([entrance.node.active, entrance.claim.active]).toEqual([true, true]);
   game.moduleManager.dailyTimes.get('bingo_announce_open')!.clear();
   expect([1, 2, 3, 4].map(() => module.isAnnounceAvailable())).toEqual([true, true, true, false]);
-  await open();
+  await open(1);
+  const pages = game.server.records.map(({ page_id }) => page_id);
+  expect(pages.filter((page) => Number(page) >= 1016)).toEqual([1016, 1017]);
   await world.until(() => module.timeLeft === 3, 200);
   expect([!!popup(), module.isOnline]).toEqual([true, true]);
   await world.pass(8);

@@ -67,12 +67,14 @@ export default prefab(() => {
   ]);
   const [exchangeBtn, buyBtn] = [priceButton('exchange', 'property/5-1'), priceButton('buy', null)];
   const times = label('', { fontSize: 25, color: colors.soft, overflow: 'shrink' });
+  const title = label('', { fontSize: 34, color: colors.brown, align: 'left', overflow: 'shrink' });
   const claimed = node('claimed', { x: 248, size: [84, 72] }, [picture('ui/check')]);
   return node('good', { size: GOOD }, [
-    make(BingoElementHandler, { rewardsNode, adBtn, buyBtn, exchangeBtn, claimed, times: times[0] }),
+    make(BingoElementHandler, { rewardsNode, adBtn, buyBtn, exchangeBtn, claimed, times: times[0], title: title[0] }),
     node('body', { size: GOOD }, [
       sliced('ui/cell'),
       ...rewardsNode,
+      node('title', { x: -202, size: [340, 50], anchor: [0, 0.5] }, title),
       adBtn.node,
       exchangeBtn.node,
       buyBtn.node,

@@ -32,6 +32,7 @@ function ladder() {
   const scroll = make(ScrollView, { content: boxSteps });
   const lbProgress = label('', { fontSize: 30, outline: colors.brown });
   const progress = progressBar('progress', { y: 368, size: [690, 40] });
+  progress.node.add(node('number', { y: 1 }, lbProgress));
   return make(BingoLotteryStepRewardPanel, {
     ...{ progressBar: progress, lbProgress: lbProgress[0], boxSteps, scroll, stepRewardItemPrefab },
   });
@@ -41,7 +42,7 @@ function ladder() {
 export function cardTab(): BingoLotteryView {
   const { either, host } = twoLooks();
   const panel = ladder();
-  const { boxSteps, lbProgress, progressBar: progress, scroll } = panel;
+  const { boxSteps, progressBar: progress, scroll } = panel;
   const gridBox = node('grid_box', CARD);
   const gridSkeleton = make(Skeleton, { data: cardLights });
   const caption = (words: readonly [string, string]) => label(textOf(words), captionLook('green', 42));
@@ -70,7 +71,6 @@ export function cardTab(): BingoLotteryView {
     node('ladder', {}, [
       panel,
       progress.node,
-      node('number', { y: 368 }, [lbProgress]),
       node('view', { x: -299, y: CARD.y + 64, size: LADDER }, [scroll, make(Mask), boxSteps]),
     ]),
     node('tray', { y: CARD.y + 64, size: [480, 486] }, either(['bingo/tray_1', 'bingo/tray_2'], 'sliced')),

@@ -67,7 +67,7 @@ export function sampleBingo({ isNewbie = false, opened = [0, 1, 2, 3, 6, 9], dra
     }),
   );
   moduleManager.bingoModule.giftsPack = [
-    { GainType: GoodsType.GoodsTypeAdvert, CountLeft: 1, Props: [tickets(1)] },
+    { GainType: GoodsType.GoodsTypeAdvert, CountLeft: 1, Name: 'Free ticket of the day', Props: [tickets(1)] },
     { GainType: GoodsType.GoodsTypeDiamond, CountLeft: 3, Price: 15, Props: [tickets(1)] },
     { GainType: GoodsType.GoodsTypeDiamond, CountLeft: -1, Price: 60, Label: '75', Props: [tickets(5)] },
     {
