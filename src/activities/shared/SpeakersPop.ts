@@ -31,6 +31,10 @@ export abstract class SpeakersPop extends BasePop {
     this.show(0);
   }
 
+  override onBeforeClose(): void {
+    this.conversation.isSkipClicked = true; // or the line would go on for nobody
+  }
+
   protected async show(step: number): Promise<void> {
     this.step = step;
     this.isTalking = true;

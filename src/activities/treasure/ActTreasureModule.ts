@@ -321,7 +321,10 @@ export class ActTreasureModule extends TimedActivity {
 
   // ---- its lottery
 
-  /** Draws some times, of which tickets pay for some and diamonds for the others. */
+  /**
+   * Draws some times, of which tickets pay for some and diamonds for the others. The prizes are the player's at once; who
+   * shows them tells the counters of his currencies.
+   */
   async getLottery(
     DrawTimes: number,
     PropTimes: number,
@@ -337,7 +340,7 @@ export class ActTreasureModule extends TimedActivity {
       const [isSuccess, reply] = answer;
       if (isSuccess) {
         this.myLottery = reply.PropLeft;
-        takeReward(reply.RewardProps, reply.CurrProps); // whether or not somebody shows them
+        takeReward(reply.RewardProps, reply.CurrProps, false);
       } else await this.catchUp();
       return answer;
     });

@@ -9,6 +9,7 @@ const show =
     const view = root.getComponent(ActTreasureView)!;
     view.onInit();
     view.onOpened();
+    view.btnTreasure.node.active = true; // it looked before the hunt was on
   };
 export default show(4);
 export const begun = show(0);

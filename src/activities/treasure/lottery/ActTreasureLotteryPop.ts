@@ -8,6 +8,7 @@ import type { Node } from '../../../engine/Node.ts';
 import type { Prefab } from '../../../engine/prefab.ts';
 import type { Button } from '../../../engine/ui/Button.ts';
 import type { ScrollView } from '../../../engine/ui/ScrollView.ts';
+import { UniPropType } from '../../../net/schema/enums.ts';
 import { SpineWrapper } from '../../../ui/animation/SpineWrapper.ts';
 import { BasePop } from '../../../ui/BasePop.ts';
 import type { PopupOpenData } from '../../../ui/PopupOpenOptions.ts';
@@ -75,10 +76,16 @@ export class ActTreasureLotteryPop extends BasePop {
     if (tickets < times && !(await this.confirmExchange(times))) return;
     const [isDrawn, reply] = await module.getLottery(times, tickets);
     if (!isDrawn) return;
+    const { eventMgr } = services;
     this.chest.setAnimation(0, OPENS, false);
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
+    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
     await this.waitSeconds(OPENING);
-    await services.effectLayer?.playCommonRewardCS(reply, null, false);
+    try {
+      await services.effectLayer?.playCommonRewardCS(reply, null, false);
+    } finally {
+      for (const { Type, ID } of reply.CurrProps)
+        if (Type === UniPropType.UniPropTypeProperty) eventMgr.emit(EVT.PROPERTY_UPDATED, ID);
+    }
     if (this.isValid) this.chest.setAnimation(0, CLOSED, true);
   }
   private async confirmExchange(num: number): Promise<boolean> {
