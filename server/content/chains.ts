@@ -784,7 +784,7 @@ export const chains: Chain[] = [
     category: 120,
     firstId: 1002,
     name: ['特别拼图', 'Special Jigsaw Piece'],
-    text: ['点一点，可以当作任意一片。', 'Tap it: it fits anywhere in the jigsaw.'],
+    text: ['点一点，变成你还缺的那一片。', 'Tap it: it becomes a piece that you still miss.'],
     levels: [['特别拼图', 'Special Jigsaw Piece']],
   },
   ...memorialChains,

@@ -119,8 +119,9 @@ function putAway(account: Account, picture: Picture, now: number) {
   const pieces = Object.values(heldPieces(account)).reduce((sum, count) => sum + count, 0);
   const left = pieces + picture.placed.length + removeThings(account);
   delete account.goods[UniPropType.UniPropTypeJigsaw];
-  Object.assign(account, { picture: null, jigsawCleared: true });
+  account.picture = null;
   if (!left) return;
+  account.jigsawCleared = true;
   const power = { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Power, Num: left * jigsawTerms.powerAPiece };
   addMail(account, now, {
     ...{ title: 'jigsaw.end', content: 'jigsaw.end.text', props: [power, ...(isFinished(picture) ? pictureBox : [])] },

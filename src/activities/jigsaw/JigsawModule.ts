@@ -109,15 +109,21 @@ export class JigsawModule extends Module {
     this.endTime = Math.floor(Number(EndTime));
     const now = platform.now() / 1000;
     this.isOpen = Open && this.startTime < now && now < this.endTime;
+    if (!Open) return;
+    await this.requestJigsawInfo(this.isOpen); // the device's clock may be wrong, and the server knows
     if (!this.isOpen) return;
-    await this.requestJigsawInfo(true);
     this.entered = services.storeManager.getItem(OPENED) === this.actId;
     services.eventMgr.emit(EVT.JIGSAW_UPDATE_UI);
     this.changes.run();
   }
   private whenStarsGrow(type: PropertyType): void {
     if (type !== PropertyType.Star || this.isOpen || services.dataManager.property.star < this.unlockStar) return;
-    this.requestJigsawInfo(false);
+    this.askWhetherOpen();
+  }
+  /** The next run may have begun, which has another name. */
+  private async askWhetherOpen(): Promise<void> {
+    await this.requestJigsawInfo(false);
+    if (this.isOpen) services.dataManager.loadPromotionStatus();
   }
 
   // ---- the state, as the server has it
@@ -219,7 +225,7 @@ export class JigsawModule extends Module {
     if (cd > 0) return;
     this.left = 0;
     for (const listener of listeners) listener.onOver?.();
-    this.requestJigsawInfo(false);
+    this.askWhetherOpen();
     this.isOpen = false;
   }
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { calendar } from '../../../server/activities/calendar.ts';
-import { PIECE, SPECIAL_PIECE } from '../../../server/content/jigsaw.ts';
+import { PIECE, pictureBox, SPECIAL_PIECE } from '../../../server/content/jigsaw.ts';
 import { opensAt } from '../../../server/content/opensAt.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { passTutorial } from '../../../server/guides/guides.ts';
@@ -8,10 +8,16 @@ import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import type { Surroundings } from '../../devtools/outside/Surroundings.ts';
+import { simulatedHost } from '../../devtools/outside/simulatedHost.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import type { TipsPop } from '../../ui/TipsPop.ts';
+import { JigsawFragment } from './JigsawFragment.ts';
+import type { JigsawHelpPop } from './JigsawHelpPop.ts';
+import type { JigsawPop } from './JigsawPop.ts';
+import { JigsawUse } from './JigsawUse.ts';
 
 const { CMD_GET_JIGSAW_INFO_REQ: INFO, CMD_GET_JIGSAW_INFO_RSP: INFO_RSP } = CMD;
 const HOUR = 3600;
@@ -25,7 +31,7 @@ beforeEach(() => {
 
 async function start() {
   const game = await startGame({ server });
-  const scene = await openSceneOf(game, PopupId.REFRESH_CONFIRM);
+  const scene = await openSceneOf(game, PopupId.REFRESH_CONFIRM, PopupId.JIGSAW);
   const module = game.gameManager!.jigsawModule;
   await game.world.until(() => module.isOpen && module.cd > 0);
   /** what the next merges drop; the server adds to it */
@@ -115,6 +121,18 @@ test('it opens with the star that unlocks it', async () => {
   expect([module.isOpen, module.canBtnDotShow()]).toEqual([true, true]);
 });
 
+test('a device whose clock is wrong has the jigsaw all the same, and each run has its own picture', async () => {
+  const ahead = (weeks: number) => weeks * 7 * 86_400_000;
+  const pictures: number[] = [];
+  for (const weeks of [2, 4, 6, 8]) {
+    server = new GameServer({ now: () => platform.now() + ahead(weeks), runOf: calendar() });
+    passTutorial(server.accounts.ofPlayer('somebody')).wallet[PropertyType.Star] = opensAt.jigsaw;
+    const { module } = await start();
+    pictures.push(module.picture);
+  }
+  expect([...pictures].sort()).toEqual([1, 2, 3, 4]);
+});
+
 test.each([
   ['not placed, three of which two came from friends', { count: 3, lockCnt: 2 }, [true, true, 0]],
   ['placed, and one more', { used: true, count: 1 }, [false, true, 1]],
@@ -179,4 +197,134 @@ test('the mascot works at the picture while the jigsaw runs, and is glad with ev
   module.isOpen = false;
   game.eventMgr.emit(EVT.JIGSAW_INFO_UPDATED);
   expect(shown()).toEqual([true, false]);
+});
+
+// ---- the popup
+
+async function openPicture(placed: number[], pieces: Record<number, number>) {
+  const begun = await start();
+  const { game, world, module } = begun;
+  game.account.picture!.placed = placed;
+  game.account.goods[3] = pieces;
+  await world.finish(module.requestJigsawInfo());
+  game.popupManager!.open(PopupId.JIGSAW);
+  await world.until(() => game.popupManager!.getExistsPopup(PopupId.JIGSAW)?.popup);
+  await world.pass(3);
+  const view = game.popupManager!.getExistsPopup(PopupId.JIGSAW)!.popup as JigsawPop;
+  const cells = () => view.fragKeeper.node.findComponents(JigsawFragment);
+  const has = () => view.chipKeeper.chips.flatMap(({ pic }, i) => (pic.node.active ? i + 1 : []));
+  return { ...begun, view, cells, has };
+}
+const ALL_BUT_9 = [1, 2, 3, 4, 5, 6, 7, 8];
+
+test('the last piece finishes the picture, whose box is claimed once', async () => {
+  const { game, world, tap, view, cells, has, picture, module } = await openPicture([...ALL_BUT_9], { 9: 2, 4: 1 });
+  const { preview } = view;
+  expect([has(), preview.get.node.activeInTree, view.rewardCount.text]).toEqual([ALL_BUT_9, false, '0']);
+  await tap(preview.btn.node);
+  expect([preview.preview.active, preview.content.children.length]).toEqual([true, pictureBox.length]);
+  await world.pass(0.3); // it has grown
+  await tap(preview.close.node);
+  await tap(view.pageview.right.node);
+  await world.pass(0.5);
+  await tap(cells()[9]!.node);
+  await tap(view.popNode.findComponent(JigsawUse)!.use.node);
+  await world.pass(8);
+  expect([has().length, picture().placed.length, cells()[9]!.countLbl.text]).toEqual([9, 9, '1']);
+  const before = game.account.wallet[PropertyType.Gold]!;
+  await tap(preview.get.node);
+  await tap(preview.get.node);
+  await world.pass(1);
+  while (game.effectLayer!.inPlayingRewardAni) {
+    await world.tap({ x: 405, y: 1200 });
+    await world.pass(1);
+  }
+  await world.pass(2);
+  expect([has(), picture().today.completed, view.rewardCount.text, module.rewardReady]).toEqual([[], 1, '1', false]);
+  const gold = game.account.wallet[PropertyType.Gold]!;
+  expect([gold > before, game.dataManager.property.gold]).toEqual([true, gold]);
+});
+
+test('the joker fills the place that the player chooses', async () => {
+  const { tap, world, view, cells, has, game } = await openPicture([2], { 99: 1 });
+  await tap(cells()[0]!.node);
+  const { btns } = view.useWild;
+  expect(btns.map(({ node }) => node.activeInTree)).toEqual([true, false, ...Array(7).fill(true)]);
+  await tap(btns[4]!.node);
+  await world.pass(4);
+  expect([has(), view.useWild.node.active, game.account.goods[3]![99]]).toEqual([[2, 5], false, 0]);
+  await tap(cells()[0]!.node);
+  expect(view.useWild.node.active).toBe(false);
+});
+
+test.each([
+  ['asked for', CMD.CMD_USE_JIGSAW_PIECE_REQ, 1],
+  ['answered', CMD.CMD_USE_JIGSAW_PIECE_REQ + 1, 0],
+])('a piece whose placing is never %s stands as the server has it', async (_, lost, left) => {
+  const { game, tap, world, view, cells, has, picture } = await openPicture([], { 1: 1 });
+  game.line.fate = ({ Head }) => (Head?.Cmd === lost ? 'drop' : 'pass');
+  await tap(cells()[1]!.node);
+  await tap(view.popNode.findComponent(JigsawUse)!.use.node);
+  await world.pass(8);
+  expect([has(), cells()[1]!.countLbl.text]).toEqual([picture().placed, `${left}`]);
+  expect(picture().placed).toEqual(left ? [] : [1]);
+});
+
+// ---- friends
+
+const pageOf = (link: Record<string, string>) => {
+  let follow = () => {};
+  const page = {
+    ...{ link, allowed: ['scope.WxFriendInteraction'], size: { width: 405, height: 720 } },
+    ...{
+      ask: () => null,
+      confirm: () => true,
+      choose: vi.fn(async () => 0),
+      share: vi.fn(),
+      layButton: () => () => {},
+    },
+    onLink(listener: () => void) {
+      const earlier = follow;
+      follow = () => {
+        earlier();
+        listener();
+      };
+    },
+    follow(next: Record<string, string>) {
+      page.link = next;
+      follow();
+    },
+  } satisfies Surroundings & Record<string, unknown>;
+  return page;
+};
+
+test("a friend's link asks for a piece, which reaches him", async () => {
+  const ann = passTutorial(server.accounts.ofPlayer('ann'));
+  ann.wallet[PropertyType.Star] = opensAt.jigsaw;
+  const { start: begun } = calendar(['jigsaw'])('jigsaw', Date.UTC(2026, 0, 5, 4))!;
+  const link = { intent: 'jigsaw', request_from_openid: 'ann', request_id: '1', request_item_id: '4' };
+  const page = pageOf({ ...link, act_id: `1003${begun}` });
+  const host = simulatedHost(() => 'somebody', page);
+  const game = await startGame({ server, host });
+  const { tap, world } = await openSceneOf(game, PopupId.JIGSAW_HELP);
+  const toasts: string[] = [];
+  game.gm.lightTips!.show = (text) => toasts.push(text);
+  const popup = () => game.popupManager!.getExistsPopup(PopupId.JIGSAW_HELP)?.popup as JigsawHelpPop | undefined;
+  await world.until(popup, 30);
+  await world.pass(1);
+  expect([popup()!.itemId.text, popup()!.yesBtn.interactable]).toEqual(['4', false]);
+
+  game.account.goods[3] = { 4: 2 };
+  await world.finish(game.gameManager!.jigsawModule.requestJigsawInfo());
+  expect([popup()!.itemRemainNum1.text, popup()!.yesBtn.interactable]).toEqual(['2', true]);
+  await tap(popup()!.yesBtn.node);
+  await tap(popup()!.yesBtn.node);
+  await world.until(() => !popup());
+  expect([toasts[0], ann.goods[3], game.account.goods[3]]).toEqual(['赠送成功', { 4: 1 }, { 4: 1 }]);
+
+  page.follow({ ...link, request_id: '2', act_id: '10031' });
+  await world.pass(1);
+  expect([popup(), toasts.at(-1)]).toEqual([undefined, '拼图活动已下线，该求助信息已失效']);
+  page.follow({ ...link, request_id: '3', act_id: `1003${begun}` });
+  await world.until(popup);
 });

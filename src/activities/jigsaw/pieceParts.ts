@@ -23,7 +23,7 @@ const lights: SkeletonData = {
     node('ring', { size: [PIECE, PIECE] }, [picture('effect/ring')]),
     node('sweep', { size: [WHOLE, WHOLE] }, [
       make(Mask),
-      node('beam', { x: -WHOLE, angle: -20, size: [240, 1100] }, [
+      node('beam', { x: -WHOLE, angle: -20, size: [460, 1500] }, [
         Object.assign(picture('effect/glow'), { color: 0xfffbe0 }),
       ]),
     ]),
