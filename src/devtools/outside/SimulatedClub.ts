@@ -1,4 +1,6 @@
+import { EVT } from '../../core/EVT.ts';
 import { StringUtil } from '../../core/StringUtil.ts';
+import { services } from '../../core/services.ts';
 import { TimeUtil } from '../../core/TimeUtil.ts';
 import { platform } from '../../engine/platform.ts';
 import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
@@ -27,11 +29,13 @@ export class SimulatedClub {
       const { joined, posts, likes } = this.doings;
       const lines = [textOf([`今天：帖子 ${posts}，点赞 ${likes}`, `Today: ${posts} posts, ${likes} likes`])];
       const chosen = (await this.page?.choose(lines, actions.map(textOf))) ?? actions.length;
-      if (chosen >= actions.length - 1 || chosen < 0) return;
+      if (chosen >= actions.length - 1 || chosen < 0) break;
       const at = platform.now();
       const changes = [{ joined: joined || Math.floor(at / 1000) }, { posts: posts + 1 }, { likes: likes + 1 }][chosen];
       platform.storage.set(KEY, JSON.stringify({ joined, posts, likes, at, ...changes }));
     }
+    // the real one covers the game meanwhile
+    services.eventMgr.emit(EVT.GAME_BACK_TO_FOREGROUND, { passSec: 0 });
   }
 
   /** In plain text, which a game server reads in development only. */

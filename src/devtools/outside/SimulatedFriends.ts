@@ -50,7 +50,9 @@ export class SimulatedFriends {
     const { star = 0 } = JSON.parse(platform.storage.get('friends:base_info') ?? '{}') as { star?: number };
     const friends = OTHERS.map((name, i) => ({ name, star: Math.max(2, star + 3 * (4 - i)) }));
     view.find('friends')?.destroy();
-    view.add(friendsRanking([view.width, view.height], [...friends, { name: textOf(['我', 'Me']), star }]));
+    view.add(
+      friendsRanking([view.width, view.height], [...friends, { name: textOf(['我', 'Me']), star, isOwn: true }]),
+    );
   }
 
   private async offerPiece(): Promise<void> {

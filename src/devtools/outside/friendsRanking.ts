@@ -9,12 +9,12 @@ import { headOf } from '../../ui/widgets/avatar.ts';
 /** Friends by their stars. */
 export function friendsRanking(
   size: readonly [width: number, height: number],
-  friends: readonly { name: string; star: number }[],
+  friends: readonly { name: string; star: number; isOwn?: boolean }[],
 ): Node {
   const rows = friends
     .toSorted((a, b) => b.star - a.star)
-    .map(({ name, star }, i) => {
-      const row = playerRow(name);
+    .map(({ name, star, isOwn }, i) => {
+      const row = playerRow(name, isOwn);
       row.setData({ rank: i + 1, star, name, avatar: '', avatarframe: 1 + (i % 8) });
       row.spAvatar.spriteFrame = headOf(name);
       return row.node;

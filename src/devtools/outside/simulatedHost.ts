@@ -1,5 +1,6 @@
 import type { MiniGameHost, UserInfoResult } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
+import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
 import { laidButton } from './laidButton.ts';
 import { SimulatedClub } from './SimulatedClub.ts';
 import { SimulatedFriends } from './SimulatedFriends.ts';
@@ -7,7 +8,11 @@ import type { Surroundings } from './Surroundings.ts';
 import { type ShowVideo, SimulatedVideo } from './videos.ts';
 
 const SUBSCRIPTIONS = 'simulated-subscriptions';
-const ANSWERS = ['accept', 'reject', 'ban'];
+const ANSWERS: Readonly<Record<string, TextPair>> = {
+  accept: ['好', 'Yes'],
+  reject: ['不要', 'No'],
+  ban: ['永远不要', 'Never'],
+};
 const SCOPES = ['scope.userInfo', 'scope.WxFriendInteraction'];
 
 /**
@@ -28,8 +33,11 @@ export function simulatedHost(
   const club = new SimulatedClub(page);
   const subscriptions = (): Record<string, string> => JSON.parse(platform.storage.get(SUBSCRIPTIONS) ?? '{}');
   async function subscribe(messages: readonly string[]) {
-    const chosen = await page?.choose([`Subscribe to ${messages.join(', ')}?`], ANSWERS);
-    const answer = ANSWERS[chosen ?? 1]!;
+    const chosen = await page?.choose(
+      [textOf(['订阅这类消息？', 'Subscribe to these messages?'])],
+      Object.values(ANSWERS).map(textOf),
+    );
+    const answer = Object.keys(ANSWERS)[chosen ?? 1]!;
     const answers = Object.fromEntries(messages.map((message) => [message, answer]));
     platform.storage.set(SUBSCRIPTIONS, JSON.stringify({ ...subscriptions(), ...answers }));
     return answers;

@@ -120,6 +120,7 @@ export class GameHubModule extends Singleton<GameHubModule>() {
     const button = host.createClubButton({ type: 'text', text: '', style });
     button.show();
     button.onTap(() => {
+      node.emit('click'); // the tap doesn't reach the button below
       this.logger.info('to the club');
       const { PAGE_TYPE_301 } = PAGE_TYPE;
       const { USER_ACTION_TYPE_1000 } = USER_ACTION_TYPE;
