@@ -1,5 +1,5 @@
 import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { AdvertType, GoodsType, ShopShelfType } from '../../src/net/schema/enums.ts';
+import { AdvertType, GoodsType, PropertyType, ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { Good } from '../shelves/Shop.ts';
 import { bingoTickets } from './bingo.ts';
 import type { Pack } from './packs.ts';
@@ -9,18 +9,22 @@ import type { Pack } from './packs.ts';
 const category = GiftPackCategory.NormalGiftPack;
 const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
+const diamonds = (Num: number) => ({ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Diamond, Num });
+const things = (ID: number, Num: number) => ({ Type: UniPropType.UniPropTypeThing, ID, Num });
+
+/** The tickets come first, as they are shown. */
 export const bingoPacks: readonly Pack[] = [
   {
-    ...{ id: 2801, category, name: ['宾果小福袋', 'Bingo Pouch'], price: 1, diamond: 20, things: { [LUNCH_BOX]: 1 } },
-    props: [bingoTickets(3)],
+    ...{ id: 2801, category, name: ['宾果小福袋', 'Bingo Pouch'], price: 1 },
+    props: [bingoTickets(3), diamonds(20), things(LUNCH_BOX, 1)],
   },
   {
-    ...{ id: 2802, category, name: ['宾果好运包', 'Lucky Bingo Pack'], price: 6, diamond: 150 },
-    ...{ things: { [HOURGLASS]: 2, [SILK_BAG]: 1 }, props: [bingoTickets(12)] },
+    ...{ id: 2802, category, name: ['宾果好运包', 'Lucky Bingo Pack'], price: 6 },
+    props: [bingoTickets(12), diamonds(150), things(SILK_BAG, 1), things(HOURGLASS, 2)],
   },
   {
-    ...{ id: 2803, category, name: ['宾果大赢家', 'Bingo Jackpot'], price: 12, diamond: 350 },
-    ...{ things: { [CHEST]: 2, [SILK_BAG]: 2 }, props: [bingoTickets(28)] },
+    ...{ id: 2803, category, name: ['宾果大赢家', 'Bingo Jackpot'], price: 12 },
+    props: [bingoTickets(28), diamonds(350), things(CHEST, 2), things(SILK_BAG, 2)],
   },
 ];
 /** what each pack would cost in parts */

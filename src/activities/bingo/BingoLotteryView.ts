@@ -16,9 +16,8 @@ import type { ViewStack } from '../../ui/views/ViewStack.ts';
 import { BingoLotteryGrid } from './BingoLotteryGrid.ts';
 import { BingoLotteryLineReward } from './BingoLotteryLineReward.ts';
 import type { BingoLotteryStepRewardPanel } from './BingoLotteryStepRewardPanel.ts';
-import { BingoTabNode } from './BingoTabNode.ts';
+import { BingoTabNode, SHOP } from './BingoTabNode.ts';
 import { takeDraw } from './drawFlights.ts';
-import { SHOP } from './tabIds.ts';
 import { dress } from './twoLooks.ts';
 
 const SKIPS = 'bingo_lottery_skip_anim_option';

@@ -4,8 +4,8 @@ import type { Sprite } from '../../engine/Sprite.ts';
 import { BingoTaskType } from '../../net/schema/enums.ts';
 import type { ProgressWithNum } from '../../ui/progress/ProgressWithNum.ts';
 import { BingoMissionElementBase } from './BingoMissionElementBase.ts';
+import { SHOP } from './BingoTabNode.ts';
 import type { BingoMissionElementBaseData } from './missions.ts';
-import { SHOP } from './tabIds.ts';
 
 /** A mission that goes by what the player does anyway. */
 export class BingoMissionElementOther extends BingoMissionElementBase {

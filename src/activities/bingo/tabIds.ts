@@ -1,2 +1,0 @@
-/** The shop's tab in the bingo popup. */
-export const SHOP = 2;
