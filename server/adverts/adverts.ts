@@ -19,6 +19,13 @@ interface AdvertState {
   advertRights: Record<number, number>;
 }
 
+/** The collection doesn't list those that are offered in one place alone. */
+const OWN_PLACE = new Set([
+  AdvertType.AdvertTypeFloatGift,
+  AdvertType.AdvertTypeBingoShop,
+  AdvertType.AdvertTypeCardBoxShop,
+]);
+
 export const adverts: Feature<AdvertState> = {
   newState: () => ({ advertDay: newDay(0), advertRights: {} }),
   rules: {
@@ -52,7 +59,7 @@ export const adverts: Feature<AdvertState> = {
         LeftSec: Math.ceil((nextMidnight(now) - now) / 1000),
         Count: countToday(day),
         Claimed: day.steps,
-        Sort: advertsFor(account).map(({ type }) => type),
+        Sort: advertsFor(account).flatMap(({ type }) => (OWN_PLACE.has(type) ? [] : type)),
       };
     },
 
