@@ -116,9 +116,11 @@ export class ConversationPanelCtrl extends BaseComponent {
       lbConversation.text = part;
       return lbConversation.measure().height;
     };
+    const oneLine = heightOf('I');
     return text.split(' ').reduce((before, word) => {
       const line = `${before} ${word}`;
-      return heightOf(line) > heightOf(before) ? `${before}\n${word}` : line;
+      // Chinese breaks anywhere
+      return heightOf(line) > heightOf(before) && heightOf(word) === oneLine ? `${before}\n${word}` : line;
     });
   }
   private checkSkip(): void {

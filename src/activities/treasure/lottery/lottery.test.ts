@@ -15,16 +15,16 @@ const TICKETS = UniPropActType.UniPropActTypeTreasureLottery;
 const REQUEST = CMD.CMD_ACT_TREASURE_LOTTERY_REQ;
 
 let opened: Awaited<ReturnType<typeof openHunt>>;
-/** what was asked for, and which way it got lost */
+/** what was asked for, and on which way what happens to it */
 let asked: ActTreasureLotteryReq[];
-let lost: 'up' | 'down' | null;
+let lost: readonly [way: 'up' | 'down', fate: 'drop' | 'cut'] | null;
 beforeEach(async () => {
   opened = await openHunt([LOTTERY, CONFIRM]);
   const { game, world } = opened;
   [asked, lost] = [[], null];
   game.line.fate = ({ Head, Body }, way) => {
     if (way === 'up' && Head!.Cmd === REQUEST) asked.push(ActTreasureLotteryReq.decode(Body));
-    return lost === way && Head!.Cmd === (way === 'up' ? REQUEST : REQUEST + 1) ? 'drop' : 'pass';
+    return lost?.[0] === way && Head!.Cmd === (way === 'up' ? REQUEST : REQUEST + 1) ? lost[1] : 'pass';
   };
   await own(3, 500);
   await opened.enter();
@@ -89,24 +89,26 @@ test('diamonds do in place of missing tickets, once the player agrees and has th
   expectEqual();
 });
 
-test.each(['up', 'down'] as const)(
-  'after a draw that got lost on its way %s all is as the server has it',
-  async (way) => {
-    const { game, world } = opened;
-    await own(10, 0);
-    lost = way;
-    lottery().btnGetTen.node.emit('click');
-    await world.pass(12);
-    expect([module().myLottery, game.effectLayer!.inPlayingRewardAni]).toEqual([way === 'up' ? 10 : 0, false]);
-    expectEqual();
-    lost = null;
-    await own(1, 0);
-    lottery().btnGetOne.node.emit('click');
-    await collectPrizes();
-    expect(asked).toHaveLength(2);
-    expectEqual();
-  },
-);
+test.each([
+  ['up', 'drop'],
+  ['down', 'drop'],
+  ['up', 'cut'],
+  ['down', 'cut'],
+] as const)('after a draw that got lost on its way %s (%s) all is as the server has it', async (way, fate) => {
+  const { game, world } = opened;
+  await own(10, 0);
+  lost = [way, fate];
+  lottery().btnGetTen.node.emit('click');
+  await world.pass(20);
+  expect([module().myLottery, game.effectLayer!.inPlayingRewardAni]).toEqual([way === 'up' ? 10 : 0, false]);
+  expectEqual();
+  lost = null;
+  await own(1, 0);
+  lottery().btnGetOne.node.emit('click');
+  await collectPrizes();
+  expect(asked).toHaveLength(2);
+  expectEqual();
+});
 
 test.each([
   ['while the player thinks about the exchange', 10, 1],
