@@ -22,7 +22,7 @@ const withCard: SkeletonData = {
   ],
   animations: { idle: idle2!, ke1: happy2! },
 };
-const puzzle = () => node('puzzle', { x: 22, y: 34, size: [96, 96] }, [picture('hud/jigsaw')]);
+const puzzle = () => node('puzzle', { x: 30, y: 42, size: [92, 92] }, [picture('hud/jigsaw')]);
 const waits = on('puzzle', endless(sway(2.6, 5)));
 const grows = on('puzzle', beat(happy2!.length, 1.35));
 const withPuzzle: SkeletonData = {

@@ -43,7 +43,9 @@ export class FriendChanges {
   }
   /** Whether the next one can follow. */
   private async tellFirst(): Promise<boolean> {
-    const [first] = this.read().toSync;
+    const { toSync } = this.read();
+    this.module.logger.info('_syncSendInfo1', toSync);
+    const [first] = toSync;
     if (!first) return false;
     const [success, result] = await services.networkManager.sendReceive({
       requestCMD: CMD.CMD_SEND_FRAGMENT_REQ,
@@ -53,7 +55,9 @@ export class FriendChanges {
     if (success) this.told(result);
     else if (result !== 'check_fail') return false; // the line is bad; a refused one would be refused for ever
     const queue = this.read();
-    this.write({ ...queue, toSync: queue.toSync.filter(({ id }) => id !== first.id) });
+    queue.toSync = queue.toSync.filter(({ id }) => id !== first.id);
+    this.write(queue);
+    this.module.logger.info('_syncSendInfo2', queue);
     return true;
   }
 

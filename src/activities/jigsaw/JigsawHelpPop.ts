@@ -53,12 +53,13 @@ export class JigsawHelpPop extends BasePop {
 
   private refresh(): void {
     const id = Number(this.asking.itemId);
-    const record = services.gameManager!.jigsawModule.jigsaws[id - 1];
+    const isPiece = id >= 1 && id <= 9; // anybody can write a link
+    const record = isPiece ? services.gameManager!.jigsawModule.jigsaws[id - 1] : null;
     const left = (record?.count ?? 0) - (record?.lockCnt ?? 0);
     this.itemRemainNum1.text = this.itemRemainNum2.text = `${left}`;
     this.yesBtn.interactable = left > 0;
     this.yesBtn.node.getComponent(Sprite)!.grayscale = left <= 0;
-    if (id >= 1 && id <= 9) this.piece.frame = pieceFrame(id);
+    if (isPiece) this.piece.frame = pieceFrame(id);
   }
   private async give(): Promise<void> {
     const { openId, itemId, requestId } = this.asking;

@@ -308,7 +308,7 @@ export const en: Texts = {
     box_title: 'In the box',
     choose_position_msg: 'Choose any position to fill.',
     exchange_info: 'Exchange Information',
-    friends_msg: 'When you play the mini game, your friends wait here to swap pieces.',
+    friends_msg: 'In the mini game you can swap pieces with your friends.',
     help_expired_msg: 'The jigsaw event has ended, and with it this request',
     help_left: 'You can give',
     help_msg: 'A friend needs this piece. Will you give one?',

@@ -295,7 +295,7 @@ export const zh = {
     box_title: '礼盒里有',
     choose_position_msg: '选择任意一块位置填补',
     exchange_info: '交换信息',
-    friends_msg: '在小游戏里，好友会在这里和你交换碎片。',
+    friends_msg: '在小游戏里，可以和好友交换碎片。',
     help_expired_msg: '拼图活动已下线，该求助信息已失效',
     help_left: '可以赠送',
     help_msg: '好友正缺这一片，送给他吗？',
