@@ -57,8 +57,9 @@ export class GalleryDetailElement extends BaseComponent {
     await services.moduleManager.galleryModule.claimReward(GalleryRewardTypeThing, attr.id, (reply) => {
       gThing!.got = true;
       collect(reply, node, attr.reward!.ID);
-      this.refresh();
     });
-    if (this.isValid) getBtn.interactable = true;
+    if (!this.isValid) return;
+    getBtn.interactable = true;
+    this.refresh();
   }
 }

@@ -115,8 +115,11 @@ test('groups hang three in a line; their stars and the rewards of their things a
     diamonds + 1,
     diamonds + 1,
   ]);
+  // it closes before the answer is there
+  scene.findComponents(GalleryDetailElement)[1]!.getBtn.node.emit('click');
   popupManager.closeById(PopupId.GALLERY_DETAIL);
-  await world.pass(1);
+  await world.pass(5);
+  expect([dataManager.property.diamond, world.errors]).toEqual([diamonds + 2, []]);
   expect(scene.findComponents(GalleryDetailElement)).toEqual([]);
   expect(scene.findComponents(GalleryTotalCheckPoint)[0]!.lock.active).toBe(true);
 });
