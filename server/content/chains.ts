@@ -255,7 +255,10 @@ export const chains: Chain[] = [
     category: 14,
     firstId: 119,
     name: ['菜园', 'Vegetable Patch'],
-    text: ['吃了会飞的蔬菜，请适量食用。', 'Vegetables that make you float. Eat with care.'],
+    text: [
+      '吃了会飞的蔬菜，请适量食用。把两个大南瓜合在一起，厨房就开张了。',
+      'Vegetables that make you float. Merge two great pumpkins to open a kitchen.',
+    ],
     levels: [
       ['胡萝卜', 'Carrot'],
       ['金玉米', 'Golden Corn'],
@@ -267,7 +270,10 @@ export const chains: Chain[] = [
     category: 15,
     firstId: 123,
     name: ['天气瓶', 'Bottled Weather'],
-    text: ['装在瓶子里的天气，打开前请看说明。', 'Weather kept in a bottle. Read the label before opening.'],
+    text: [
+      '装在瓶子里的天气，打开前请看说明。两道彩虹合在一起，尽头会有一条船。',
+      'Weather kept in a bottle. Merge two rainbows, and where they end lies a boat.',
+    ],
     levels: [
       ['小云朵', 'Little Cloud'],
       ['阵雨', 'Rain Shower'],

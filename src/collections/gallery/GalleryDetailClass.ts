@@ -4,7 +4,7 @@ import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { GALLERY_DETAIL_THING_STATUS } from './GalleryDetailElement.ts';
 import { GalleryDetailLine } from './GalleryDetailLine.ts';
-import type { ThingClass } from './ThingClassGroup.ts';
+import type { ThingClass } from './ThingClass.ts';
 
 const IN_LINE = 4;
 

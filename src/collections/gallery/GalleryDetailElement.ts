@@ -7,7 +7,7 @@ import { GalleryRewardType } from '../../net/schema/enums.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { collect } from './collect.ts';
-import type { GalleryThing } from './ThingClassGroup.ts';
+import type { GalleryThing } from './GalleryThing.ts';
 
 export enum GALLERY_DETAIL_THING_STATUS {
   VALID = 0,

@@ -7,8 +7,10 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, type GalleryRewardType, UserGuidesType } from '../../net/schema/enums.ts';
 import type { GalleryClaimRewardRsp, GalleryGetStatusRsp } from '../../net/schema/gen/gamesrv.ts';
 import { type Row, tableMessages } from '../../net/schema/tables.ts';
+import { GalleryThing } from './GalleryThing.ts';
 import { GalleryTotalCheckData } from './GalleryTotalCheckData.ts';
-import { GalleryThing, ThingClass, ThingClassGroup } from './ThingClassGroup.ts';
+import { ThingClass } from './ThingClass.ts';
+import { ThingClassGroup } from './ThingClassGroup.ts';
 
 const TABLE = 'Gallery';
 const ATTEMPTS = 3;

@@ -1,44 +1,7 @@
-import type { ThingAttr } from '../../board/ThingAttr.ts';
-import { services } from '../../core/services.ts';
-import { tableText, textOrKey } from '../../core/tables/tableText.ts';
-import { type BOARD_ID, ThingManualUnlockStatus } from '../../net/schema/enums.ts';
+import { textOrKey } from '../../core/tables/tableText.ts';
+import type { BOARD_ID } from '../../net/schema/enums.ts';
 import type { Row } from '../../net/schema/tables.ts';
-
-/** A kind of thing in the gallery. */
-export class GalleryThing {
-  /** its category belongs to a group */
-  inbook = false;
-  /** its reward is claimed */
-  got = false;
-
-  constructor(readonly attr: ThingAttr) {}
-
-  get isCollected(): boolean {
-    return this.attr.galleryStatus === ThingManualUnlockStatus.Unlocked;
-  }
-  get hasReward(): boolean {
-    return this.inbook && this.isCollected && !this.got;
-  }
-}
-
-/** A category of things in its group. */
-export class ThingClass {
-  constructor(
-    readonly category: number,
-    readonly gThings: readonly GalleryThing[],
-  ) {}
-
-  get name(): string {
-    const row = services.dataManager.category.find(({ Category }) => Category === this.category);
-    return (row && tableText(row.NameKey, row.Name)) ?? '';
-  }
-  get getHas(): number {
-    return this.gThings.filter(({ isCollected }) => isCollected).length;
-  }
-  get hasReward(): boolean {
-    return this.gThings.some(({ hasReward }) => hasReward);
-  }
-}
+import type { ThingClass } from './ThingClass.ts';
 
 /** Categories that are complete together, which brings stars. */
 export class ThingClassGroup {
