@@ -156,3 +156,11 @@ test('after the end all pieces become power in a mail, and their things leave', 
   expect(await ann.info()).toMatchObject({ LastActCleared: false });
   expect(account.mails).toHaveLength(1);
 });
+
+test('a finished picture whose box was never opened comes with the mail', async () => {
+  const ann = await enter('ann');
+  ann.account.picture!.placed = [...PIECES];
+  now += 7 * DAY;
+  await ann.info();
+  expect(ann.account.mails[0]!.props).toHaveLength(1 + pictureBox.length);
+});

@@ -33,6 +33,7 @@ export class JigsawBtn extends BaseEstateUIBtn {
   }
   protected override _afterShown(): void {
     if (this.dot) this.dot.active = this.module?.canBtnDotShow() ?? false;
+    if (this.module) this.onTick(this.module.cd);
   }
   protected override _afterClicked(): void {
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_1011, USER_ACTION_TYPE.USER_ACTION_TYPE_4);

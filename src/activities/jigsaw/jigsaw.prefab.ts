@@ -24,7 +24,8 @@ import { JigsawFragment } from './JigsawFragment.ts';
 import { JigsawFragmentKeeper } from './JigsawFragmentKeeper.ts';
 import { JigsawPop } from './JigsawPop.ts';
 import { JigsawRewardPreview } from './JigsawRewardPreview.ts';
-import { JigsawUseWild, JigsawWildBtn } from './JigsawUseWild.ts';
+import { JigsawUseWild } from './JigsawUseWild.ts';
+import { JigsawWildBtn } from './JigsawWildBtn.ts';
 import popPf from './jigsaw_use.prefab.ts';
 import { chip, PIECE, PLACE, pieceNumber } from './pieceParts.ts';
 
@@ -116,9 +117,8 @@ function inventory() {
 /** The box of a finished picture, and what it holds. */
 function giftBox(words: Node) {
   const btn = make(ButtonFixed);
-  const rest = clip('rest', 0.5, {});
   const spine = make(Skeleton, {
-    data: { animations: { in: on('box', pop(0.5)), jump: on('box', endless(jump(0.9, 24))), rest } },
+    data: { animations: { in: on('box', pop(0.5)), jump: on('box', endless(jump(0.9, 24))) } },
   });
   const get = button(
     'claim',
