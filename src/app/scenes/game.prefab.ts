@@ -2,6 +2,7 @@ import { AudioRes } from '../../core/AudioRes.ts';
 import { audioConfigs } from '../../core/audioConfigs.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
+import developerConsole from '../../devtools/console/console.prefab.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip } from '../../engine/motion/Clip.ts';
@@ -168,6 +169,7 @@ export default prefab(() => {
         netTips.build(),
         blockInput,
       ]),
+      ...(import.meta.env.DEV ? [developerConsole.build()] : []),
     ]),
   ]);
 });

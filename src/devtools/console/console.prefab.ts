@@ -12,8 +12,9 @@ import { label } from '../../ui/widgets/text.ts';
 import { textField } from '../../ui/widgets/textField.ts';
 import { GM } from './GM.ts';
 
-const size = [770, 560] as const;
-const FIELD = [170, 72] as const;
+const size = [780, 640] as const;
+const EDGE = 44;
+const FIELD = [160, 76] as const;
 const GAP = 12;
 
 const field = (name: string, hint: string) =>
@@ -22,9 +23,9 @@ const field = (name: string, hint: string) =>
 /** Fields side by side, and at the right end the button that uses them. */
 function row(y: number, caption: string, fields: readonly EditBox[]) {
   const made = button(caption, { color: 'green', size: [150, 76] }, label(caption, captionLook('green', 28)));
-  const left = GAP * 2 - size[0] / 2;
+  const left = EDGE - size[0] / 2;
   for (const [i, { node }] of fields.entries()) node.x = left + FIELD[0] / 2 + i * (FIELD[0] + GAP);
-  made.node.x = size[0] / 2 - GAP * 2 - 75;
+  made.node.x = size[0] / 2 - EDGE - 75;
   return { made, node: node(caption, { y }, [...fields.map(({ node }): Node => node), made.node]) };
 }
 
@@ -33,25 +34,25 @@ export default prefab(() => {
   const [id, createIdx, createStat] = [field('id', 'thing'), field('cell', 'cell'), field('status', 'status 0–3')];
   const [delIdx, type, count] = [field('cell', 'cell, -1: all'), field('type', 'currency'), field('count', '+/-')];
   const [create, del, change] = [
-    row(216, 'create', [id, createIdx, createStat]),
-    row(124, 'delete', [delIdx]),
-    row(32, 'change', [type, count]),
+    row(228, 'create', [id, createIdx, createStat]),
+    row(138, 'delete', [delIdx]),
+    row(48, 'change', [type, count]),
   ];
-  const log = label('', { fontSize: 24, color: colors.brown, align: 'left', wrap: size[0] - 80 });
+  const log = label('', { fontSize: 24, color: colors.brown, align: 'left', wrap: size[0] - 2 * EDGE - 30 });
   const BG = node('panel', { size }, [
     make(Widget, { bottom: 150, centerX: 0 }),
     make(BlockInput),
     sliced('ui/panel'),
     ...[create, del, change].map(({ node }) => node),
-    inset('log', { y: -146, size: [size[0] - 40, 230] }, [
-      node('view', { size: [size[0] - 60, 210] }, [
+    inset('log', { y: -142, size: [size[0] - 2 * EDGE, 270] }, [
+      node('view', { size: [size[0] - 2 * EDGE - 20, 250] }, [
         make(Mask),
-        node('text', { x: 40 - size[0] / 2, y: -96, anchor: [0, 0] }, log),
+        node('text', { x: EDGE + 15 - size[0] / 2, y: -115, anchor: [0, 0] }, log),
       ]),
     ]),
   ]);
-  const GMBtn = button('toggle', { color: 'purple', size: [84, 64] }, label('GM', captionLook('purple', 28)));
-  GMBtn.node.attach(make(Widget, { left: 6, bottom: 150 }));
+  const GMBtn = button('toggle', { color: 'purple', size: [84, 54] }, label('GM', captionLook('purple', 26)));
+  GMBtn.node.attach(make(Widget, { left: 4, top: 80, clear: true }));
   const fields = { id, createIdx, createStat, delIdx, type, count };
   const buttons = { GMBtn, create: create.made, delete: del.made, change: change.made };
   return node('console', {}, [whole(), make(GM, { ...fields, ...buttons, BG, innerLog: log[0] }), BG, GMBtn.node]);
