@@ -2,13 +2,14 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { build, preview } from 'vite';
+import { preview } from 'vite';
 import { openBrowser, Page } from '../test/browser/browser.ts';
+import { buildRelease } from './buildRelease.ts';
 
 /** What a release's first page loads, compressed, without font, pictures and sounds. */
 export async function firstLoad() {
   const outDir = await mkdtemp(join(tmpdir(), 'release-'));
-  await build({ logLevel: 'error', build: { outDir } });
+  await buildRelease(outDir);
   const server = await preview({ logLevel: 'error', build: { outDir }, preview: { port: 0 } });
   const browser = await openBrowser();
   try {

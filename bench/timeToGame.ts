@@ -1,10 +1,10 @@
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { build, preview } from 'vite';
+import { preview } from 'vite';
 import { gameServer } from '../scripts/gameServer.ts';
 import { openBrowser, Page } from '../test/browser/browser.ts';
-import { typeId } from '../test/browser/logIn.ts';
+import { buildRelease } from './buildRelease.ts';
 
 /** A phone: a processor four times slower, and a line of 1.6 Mbit/s. */
 const PHONE = {
@@ -12,14 +12,14 @@ const PHONE = {
   line: { offline: false, latency: 75, downloadThroughput: 200_000, uploadThroughput: 94_000 },
 };
 
-/** From opening the page of a release to the game scene, with a typed id and a click in between. */
+/** From opening the page of a release to the game scene; the native layer's stand-in knows who plays. */
 export function timeToGame(phone: boolean) {
   return async () => {
     const folder = await mkdtemp(join(tmpdir(), 'time-'));
     const outDir = join(folder, 'release');
     const server = gameServer(join(folder, 'accounts'));
     await (server.config as () => Promise<void>)();
-    await build({ logLevel: 'error', build: { outDir } });
+    await buildRelease(outDir);
     const pages = await preview({ logLevel: 'error', build: { outDir }, preview: { port: 0 } });
     const browser = await openBrowser();
     try {
@@ -31,8 +31,7 @@ export function timeToGame(phone: boolean) {
         await device.send('Network.emulateNetworkConditions', PHONE.line);
       }
       const start = performance.now();
-      await page.tab.goto(`${pages.resolvedUrls!.local[0]}?entry=dev`, { waitUntil: 'commit' });
-      await typeId(page, 'somebody');
+      await page.tab.goto(`${pages.resolvedUrls!.local[0]}`, { waitUntil: 'commit' });
       await page.value('document.body.dataset.scene');
       return { value: (performance.now() - start) / 1000, unit: 's' };
     } finally {

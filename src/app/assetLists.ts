@@ -19,7 +19,12 @@ function insisting<Module>(load: () => Promise<Module>): () => Promise<Module> {
   };
 }
 
-const files = import.meta.glob<{ default: Prefab }>('/src/**/*.prefab.ts');
+const files = {
+  ...import.meta.glob<{ default: Prefab }>(['/src/**/*.prefab.ts', '!/src/devtools/**', '!/src/app/scenes/test_*']),
+  // no release has what only developers need
+  ...(import.meta.env.DEV &&
+    import.meta.glob<{ default: Prefab }>(['/src/devtools/**/*.prefab.ts', '/src/app/scenes/test_*.prefab.ts'])),
+};
 /** What can be looked at alone: each prefab by its place below src/, such as "board/bag". */
 export const views = Object.fromEntries(
   Object.entries(files).map(([file, load]) => [file.replace(/^\/src\/(.*)\.prefab\.ts$/, '$1'), insisting(load)]),
@@ -70,6 +75,6 @@ export const assetLists = {
     Game: 'app/scenes/game',
     NativeEntry: 'app/scenes/native_entry',
     WXEntry: 'app/scenes/wx_entry',
-    TestEntry: 'app/scenes/test_entry',
+    ...(import.meta.env.DEV && { TestEntry: 'app/scenes/test_entry' }),
   },
 } satisfies AssetLists;

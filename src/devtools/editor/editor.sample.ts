@@ -1,0 +1,35 @@
+import { services } from '../../core/services.ts';
+import { Layer } from '../../engine/Node.ts';
+import type { Prefab } from '../../engine/prefab.ts';
+import firstStage from '../../estate/estate_view_01.prefab.ts';
+import lakeStage from '../../estate/estate_view_02.prefab.ts';
+import castleStage from '../../estate/estate_view_03.prefab.ts';
+import { ownEstate } from '../../estate/sampleEstate.ts';
+import { EstateStageCtrl } from '../../estate/stage/EstateStageCtrl.ts';
+import { NEWEST_CONFIG } from '../../net/schema/transport.ts';
+import { StoryScript } from '../../story/script/StoryScript.ts';
+import { scriptOf } from '../../story/scripts/script.ts';
+import type { Sample } from '../page/Sample.ts';
+import { EstateEditorCtrl } from './EstateEditorCtrl.ts';
+
+/** The story of a task on a stage where all is built. */
+const play =
+  (taskId: string, prefab: Prefab = firstStage, isLoop = true): Sample =>
+  (root) => {
+    services.resManager.initializeConfig(NEWEST_CONFIG);
+    services.tableManager.load(); // some of what people say stands in there
+    ownEstate(() => true);
+    const editor = root.findComponent(EstateEditorCtrl)!;
+    const createdStage = prefab.build().getComponent(EstateStageCtrl)!;
+    createdStage.stageId = [firstStage, lakeStage, castleStage].indexOf(prefab) + 1;
+    editor.viewCtrl.node.add(createdStage.node, 0).setLayerRecursive(Layer.Estate);
+    const testStoryInstance = scriptOf(taskId).build().getComponent(StoryScript);
+    Object.assign(editor, { createdStage, testStoryInstance, isLoop });
+    root.active = true;
+    editor.viewCtrl.cameraCtrl.resetScale();
+  };
+
+export default play('1002');
+export const once = play('1002', firstStage, false);
+export const lake = play('4001', lakeStage);
+export const castle = play('7000', castleStage);

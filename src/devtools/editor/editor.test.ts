@@ -1,0 +1,46 @@
+import { afterEach, expect, test } from 'vitest';
+import { showAlone } from '../../app/showAlone.ts';
+import { startGame } from '../../app/testing/startGame.ts';
+import { DevSwitches } from '../../core/DevSwitches.ts';
+import { TachieCtrl } from '../../story/tachie/TachieCtrl.ts';
+import { BuildSceneCtrl } from './BuildSceneCtrl.ts';
+import { EstateEditorCtrl } from './EstateEditorCtrl.ts';
+
+afterEach(() => {
+  DevSwitches.IS_ESTATE_EDITOR = false;
+});
+
+test.each([
+  ['default', 1],
+  ['once', 0],
+])('the estate editor plays a story; that of the sample "%s" is repeated %i times', async (sample, repeats) => {
+  const { world } = await startGame();
+  const root = await world.finish(showAlone('devtools/editor/editor', sample), Number.POSITIVE_INFINITY);
+  expect(DevSwitches.IS_ESTATE_EDITOR).toBe(true);
+  const player = root.findComponent(EstateEditorCtrl)!.viewCtrl.storyPlayer!;
+  const talk = root.findComponent(TachieCtrl)!.touchEmpty;
+  let begun = 0;
+  const { playStoryAsync } = player;
+  player.playStoryAsync = (story) => {
+    begun++;
+    return playStoryAsync.call(player, story);
+  };
+  for (let seconds = 0; seconds < 120 && !begun; seconds++) {
+    if (talk.activeInTree) talk.emit('click');
+    await world.pass(1);
+  }
+  expect(begun).toBe(repeats);
+});
+
+test('the showcase shows what its buttons are named after', async () => {
+  const { world } = await startGame();
+  const root = await world.finish(showAlone('devtools/editor/build_scene'), Number.POSITIVE_INFINITY);
+  const scene = root.findComponent(BuildSceneCtrl)!;
+  await world.frames(1);
+  scene.btnDragonBonesTest.node.emit('click');
+  expect([scene.estateNode, scene.spineNode, scene.dragonBonesNode].map(({ active }) => active)).toEqual([
+    false,
+    false,
+    true,
+  ]);
+});
