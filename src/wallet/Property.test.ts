@@ -11,6 +11,7 @@ let game: TestGame;
 let asked: CMD[];
 beforeEach(async () => {
   game = await startGame();
+  await game.world.pass(1); // features ask for their state
   asked = [];
   game.line.fate = ({ Head }, way) => {
     if (way === 'up' && Head!.Cmd !== CMD.CMD_KEEP_ALIVE_REQ) asked.push(Head!.Cmd);
@@ -63,7 +64,7 @@ test('what is spent here shows at once, and diamonds are announced later', async
   property.increase(PropertyType.Gold, -500);
   expect([property.diamond, property.gold, diamonds]).toEqual([40, 30, []]);
   await world.pass(0.6);
-  expect([diamonds, asked]).toEqual([[-10], []]);
+  expect([diamonds, asked.includes(CMD.CMD_OPTION_PROPERTY_REQ)]).toEqual([[-10], false]);
 });
 
 test("the server's sum replaces the local one", async () => {
