@@ -133,20 +133,25 @@ export const letters: readonly Letter[] = [
 /** the key of a letter's title; its text stands at the same key with ".text" */
 export const letterKey = ({ when, after }: Letter) => `letter.${when ?? after}`;
 
+/** A letter's text, and who writes it. */
+export function signed([chinese, english]: Text, from: keyof typeof people): Text {
+  const [name, englishName] = people[from];
+  return [`${chinese}\n\n—— ${name}`, `${english}\n\n— ${englishName}`];
+}
+
 export const letterTexts: Record<string, Text> = {
   receipt: ['东西送到了！', 'Delivered!'],
-  'receipt.text': [
-    `您好！您买的东西送到了，我已经替您收好了。严格来说，这封信里什么都没有。它只是来说一声谢谢。\n\n—— ${people.boy[0]}`,
-    `Good day! What you bought has arrived, and I have put it away for you. Strictly speaking, there is nothing in this letter. It only came to say thank you.\n\n— ${people.boy[1]}`,
-  ],
+  'receipt.text': signed(
+    [
+      '您好！您买的东西送到了，我已经替您收好了。严格来说，这封信里什么都没有。它只是来说一声谢谢。',
+      'Good day! What you bought has arrived, and I have put it away for you. Strictly speaking, there is nothing in this letter. It only came to say thank you.',
+    ],
+    'boy',
+  ),
   ...Object.fromEntries(
-    letters.flatMap((letter): [string, Text][] => {
-      const [chinese, english] = letter.text;
-      const [name, englishName] = people[letter.from];
-      return [
-        [letterKey(letter), letter.title],
-        [`${letterKey(letter)}.text`, [`${chinese}\n\n—— ${name}`, `${english}\n\n— ${englishName}`]],
-      ];
-    }),
+    letters.flatMap((letter): [string, Text][] => [
+      [letterKey(letter), letter.title],
+      [`${letterKey(letter)}.text`, signed(letter.text, letter.from)],
+    ]),
   ),
 };

@@ -34,7 +34,7 @@ export const noticeTexts: Record<string, Text> = {
   'notice.invite.text': notice(
     [
       ['把花园分享出去', 'Share the garden'],
-      ['点“邀请好友”，把链接发给好友。', 'Tap "Invite Friends" and send the link to a friend.'],
+      ['点“邀请”，把链接发给好友。', 'Tap "Invite" and send the link to a friend.'],
     ],
     [
       ['好友来了就算数', 'Every friend counts'],

@@ -85,6 +85,7 @@ export class SocialManager extends BaseComponent {
    * @param activity,item the jigsaw's activity, and the number of the piece asked for
    */
   shareAppMessage(kind: string, activity = '', item = 0): void {
+    if (!this.host) toast(i18nKeys.INVITE_NO_SHARE_MSG);
     if (!this.host || this.isShareLocked) return;
     this.isShareLocked = true;
     platform.after(SHARE_LOCK * 1000, () => {

@@ -288,6 +288,7 @@ export const en: Texts = {
   invite: {
     all_done_msg: 'You have reached every invitation goal.',
     claiming_msg: 'Claiming your reward...',
+    no_share_msg: "Sharing isn't possible here",
     invite_with_num: 'Invited friends: {0}',
     readme_content:
       '1. Share the game with your friends.\n2. An invite counts when a friend starts the game through your link for the first time.\n3. Claim a reward for each goal you reach.',

@@ -276,6 +276,7 @@ export const zh = {
   invite: {
     all_done_msg: '已完成所有邀请任务',
     claiming_msg: '正在领奖~',
+    no_share_msg: '这里暂时不能分享',
     invite_with_num: '邀请{0}名好友',
     readme_content:
       '1. 把游戏分享给你的好友。\n2. 好友首次通过你的链接进入游戏，即为邀请成功。\n3. 每达成一个目标，都可以领取奖励。',
