@@ -27,6 +27,7 @@ export async function listen(port: number, folder = DATA): Promise<Listening> {
   const development = process.env.NODE_ENV !== 'production';
   const store = new FileStore(folder);
   const steps = development ? createWriteStream(join(folder, 'steps.log'), { mode: 0o600 }) : null;
+  steps?.on('error', (error) => console.error('The steps are not logged.', error)); // the game goes on without
   configFiles(); // or the first player would wait until they are made
   const server = new GameServer({
     store,
