@@ -35,7 +35,7 @@ export class GameHubPop extends BasePop {
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
     this.tabView.setCallback(reportTab);
-    this.tabView.curTabID = data?.tabID === PAGES.length ? 1 : 0;
+    this.tabView.curTabID = data?.tabID === 2 ? 1 : 0;
   }
   override onOpened(): void {
     const { eventMgr, gameHubModule } = services;

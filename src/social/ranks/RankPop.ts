@@ -122,8 +122,7 @@ export class RankPop extends BasePop {
   }
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
-    if (!data) return;
-    const { tab = 'global', user = null } = (data.param ?? {}) as RankParam;
+    const { tab = 'global', user = null } = (data?.param ?? {}) as RankParam;
     this.user = user;
     this.isDone.friend = this.isDone.global = false;
     this.tab = tab; // known before its toggle tells, which then changes nothing
