@@ -41,7 +41,6 @@ export class BagPop extends BasePop {
     this.onEvent(EVT.AFTER_TABLE_READ, this.showPrices);
     this.onEvent(EVT.BAG_EXPAND_CB, this.showPrices);
     services.moduleManager.bagModule.ctrl = this.content;
-    AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_101, USER_ACTION_TYPE.USER_ACTION_TYPE_4);
   }
   protected override onDestroy(): void {
     super.onDestroy();
@@ -49,6 +48,7 @@ export class BagPop extends BasePop {
   }
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
+    AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_101, USER_ACTION_TYPE.USER_ACTION_TYPE_4);
     this.go.active = !services.dataManager.audit && PlatformConfig.GIFT_PACK && assets.has(PopupId.ITEM_SUPPLY);
   }
   override start(): void {

@@ -14,13 +14,14 @@ import { grantWishes } from '../grantWishes.ts';
 import { NetworkMocker } from './NetworkMocker.ts';
 import { nodeByPath } from './nodeByPath.ts';
 
-function open(): World {
+function open(): World & { line: GameServer } {
   const world = new World();
-  world.line = new GameServer({ now: () => world.now() });
+  const line = new GameServer({ now: () => world.now() });
+  world.line = line;
   i18n.init('zh');
   openServices(serviceList);
   assets.open(assetLists);
-  return world;
+  return Object.assign(world, { line });
 }
 afterEach(() => {
   globalThis.__TC_SETTINGS__ = undefined;
@@ -70,13 +71,35 @@ test('single replies go before the lasting one, which answers all further reques
   expect(world.printed.at(-1)).toEqual({ level: 'warn', values: ['not mocked request 67 {"limit":5}'] });
 });
 
-test('without a game server it logs in, watches the film and makes the first moves on the board', async () => {
+/** Lets the game play by itself. */
+async function play(way: string) {
   const world = open();
   await Promise.all(Object.values(assetLists.prefabs!).map((load) => load())); // files take real time
-  grantWishes('dev', { play: 'canned' });
+  grantWishes('dev', { play: way });
   await assets.openScene('TestEntry');
+  return world;
+}
+
+test('without a game server it logs in, watches the film and makes the first moves on the board', async () => {
+  const world = await play('canned');
   const { dataManager } = services;
   await world.until(() => dataManager.guideStepCur === 8, 300);
   const kinds = dataManager.getBoardDataByID(BOARD_ID.MAIN)!.gridsOnBoard.map(({ thing }) => thing?.id ?? 0);
   expect([30, 31, 32, 24, 37, 39].map((cell) => kinds[cell])).toEqual([0, 0, 34, 0, 33, 24]);
+});
+
+test('the event log tells of the first minutes', async () => {
+  const world = await play('');
+  await world.until(() => services.autoMaticTestCtrl!.hasEnded, 600);
+  const { records } = world.line;
+  const steps = records.flatMap(({ novice_step }) => novice_step ?? []);
+  expect(steps).toEqual([306, 307, ...Array.from({ length: 23 }, (_, i) => 308 + i), 338]);
+  const tracks = records.flatMap(({ page_id, user_action, trigger_time }) =>
+    user_action ? `${page_id} ${user_action} ${trigger_time}` : [],
+  );
+  expect(tracks.slice(0, tracks.indexOf('100 101 3') + 1)).toEqual([
+    ...['100 203 3', '5011 4 0', '120 200 3', '120 201 3', '125 4 0'], // crystals lead to the first build, and stars to a chest
+    ...['1001 4 12', '1001 4 2', '1001 1 3'], // the sign-in comes by itself
+    ...['101 4 0', '100 101 3'], // the bag and the shop
+  ]);
 });
