@@ -1,5 +1,5 @@
 import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
-import { orderChains, tutorial } from './orderChains.ts';
+import { type OrderChain, orderChains, tutorial } from './orderChains.ts';
 import { passOrders } from './pass.ts';
 import type { Rows } from './Rows.ts';
 import { tapsFor } from './taps.ts';
@@ -13,10 +13,12 @@ const duties = (kinds: number[]) =>
 /** An order takes tenfold the taps that it brings in points for the season pass. */
 const PER_POINT = 10;
 
-export const Order: Rows<'Order'> = [tutorial, ...orderChains, passOrders].flatMap(({ id, orders }) =>
+const lists: readonly Pick<OrderChain, 'id' | 'orders' | 'pays'>[] = [tutorial, ...orderChains, passOrders];
+
+export const Order: Rows<'Order'> = lists.flatMap(({ id, orders, pays = 1 }) =>
   orders.map((kinds, i) => {
     const taps = tapsFor(kinds);
-    const crystals = 3 + Math.round(PER_TAP * taps);
+    const crystals = 3 + Math.round(PER_TAP * taps * pays);
     return {
       ID: id + i + 1,
       Rewards: [{ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Crystal, Num: crystals }],

@@ -6,6 +6,8 @@ export interface OrderChain {
   stars: number;
   /** the category of the producer that its things come from */
   producer: number;
+  /** times the common pay, for things whose producer serves nobody else */
+  pays?: number;
   /** the things of each order */
   orders: number[][];
 }
@@ -226,6 +228,7 @@ export const orderChains: OrderChain[] = [
     id: 900,
     stars: 58,
     producer: 28,
+    pays: 3,
     orders: [
       [218],
       [224],
@@ -256,6 +259,7 @@ export const orderChains: OrderChain[] = [
     id: 1000,
     stars: 66,
     producer: 31,
+    pays: 3,
     orders: [
       [611],
       [621],
