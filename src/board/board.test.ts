@@ -17,6 +17,7 @@ let player: BoardPlayer;
 let errors: () => unknown[];
 beforeEach(async () => {
   player = await startBoard();
+  await player.land(); // features ask for their state
   errors = () => player.game.world.errors;
   const pocket = player.game.dataManager.producerAttrTable.find(({ id }) => id === 24)!;
   Object.assign(pocket.detail[PASSIVE], { full: 60, recover: 20, cd: 120 });

@@ -20,6 +20,7 @@ const onServer = () => game.account.boards[BOARD_ID.MAIN]!.cells.map(({ Item }) 
 
 beforeEach(async () => {
   game = await startGame();
+  await game.world.pass(1); // features ask for their state
   seen = onServer();
   sent = [];
   fate = () => 'pass';

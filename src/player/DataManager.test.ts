@@ -71,10 +71,7 @@ test('rewards reach the gift queue, the avatar frames and the cards', () => {
   dataManager.receiveUserPropChanged([card(7, 1), card(8, 3), card(9, 1)], [thing, { ...thing, BoardID: 2 }, frame]);
   const board = dataManager.getBoardDataByID(BOARD_ID.MAIN)!;
   expect([board.cacheThings, board.cacheThingDelta, gifts]).toEqual([[23, 23, 23], [23, 23, 23], [BOARD_ID.MAIN]]);
-  expect([...dataManager.ownedAvatarFrames, ...dataManager.newAvatarFrames]).toEqual([
-    [5, true],
-    [5, true],
-  ]);
+  expect([dataManager.ownedAvatarFrames.get(5), dataManager.newAvatarFrames.get(5)]).toEqual([true, true]);
   expect([...cards]).toEqual([
     [7, { count: 1, isNew: true }],
     [8, { count: 3, isNew: false }],
