@@ -388,14 +388,16 @@ test("an activity's board keeps what the player does while a board is fetched", 
 });
 
 test('the steps of a refused activity board wait for that board, whatever else is fetched', async () => {
-  const { account, eventMgr, networkManager, server, syncManager, world } = player.game;
+  const { account, eventMgr, line, networkManager, server, syncManager, world } = player.game;
   const memorial = visitMemorial();
   await memorial.arrange({ 5: 31 });
   const refreshed: [BOARD_ID, SYNC_STATUS][] = [];
   eventMgr.on(EVT.BOARD_REFRESH_COMPLETE, (boardId) => refreshed.push([boardId, syncManager.status]));
   account.boards[BOARD_ID.MEMORIAL]!.cells[5]!.Item = undefined; // so it refuses the move
   server.refuseNext(CMD.CMD_GET_BOARD_REQ, errcode.ERR_ACT_NOT_ONLINE);
+  line.hold();
   await memorial.drag(5, 6);
+  line.release();
   await world.until(() => syncManager.status !== SYNC_STATUS.NORMAL);
   networkManager.agent._reloadUserInfo();
   await player.settle();
