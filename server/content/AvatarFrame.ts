@@ -27,7 +27,7 @@ const descriptions: Record<Frame, Text> = {
   [Frame.Night]: ['星夜相框：集齐卡牌“星夜”', 'Night Sky: for all cards of the Starry Night'],
   [Frame.Sweets]: ['糖果相框：集齐卡牌“甜蜜厨房”', 'Sweets: for all cards of the Sweet Kitchen'],
   [Frame.Winter]: ['冬雪相框：集齐卡牌“冬日小镇”', 'Winter: for all cards of the Snowy Town'],
-  [Frame.Crown]: ['皇冠相框：属于排行榜的冠军', 'Crown: for the champions of the rankings'],
+  [Frame.Crown]: ['皇冠相框：游园会总榜第一名', 'Crown: for the first of all at the fair'],
   [Frame.Seeker]: ['寻宝人相框：在图鉴中收集80种物品', 'Seeker: 80 kinds of things in the gallery'],
   [Frame.Keeper]: ['典藏家相框：在图鉴中收集180种物品', 'Keeper: 180 kinds of things in the gallery'],
   [Frame.Curator]: ['馆长相框：在图鉴中收集280种物品', 'Curator: 280 kinds of things in the gallery'],

@@ -273,7 +273,7 @@ export const cardGroups: readonly Group[] = [
     chapter: [2, 2],
     ribbon: '#d8569b',
     outline: '#862a5c',
-    reward: petSkin(PetSkin.Postboy),
+    reward: petSkin(PetSkin.Scarf),
     cards: [
       [1, ['爆米花时间', 'Popcorn Hour'], ['一粒玉米，一次惊喜。', 'One grain of corn, one surprise.']],
       [
@@ -357,7 +357,7 @@ export const cardGroups: readonly Group[] = [
     chapter: [3, 1],
     ribbon: '#e98a3a',
     outline: '#944a14',
-    reward: diamonds(100),
+    reward: petSkin(PetSkin.Postboy),
     cards: [
       [
         1,

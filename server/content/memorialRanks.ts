@@ -1,5 +1,6 @@
 import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { Frame, frameReward } from './AvatarFrame.ts';
 
 // What the ranks of the keepsake fair bring when it is over.
 
@@ -33,7 +34,7 @@ export const roomRankRewards = byRank([
 ]);
 
 export const globalRankRewards = byRank([
-  [1, prop(Diamond, 200), prop(Gold, 1000), thing(803)],
+  [1, frameReward(Frame.Crown), prop(Diamond, 200), thing(803)],
   [2, prop(Diamond, 150), prop(Gold, 800), thing(803)],
   [3, prop(Diamond, 100), prop(Gold, 600), thing(802)],
   [10, prop(Diamond, 60), prop(Gold, 400), thing(802)],
