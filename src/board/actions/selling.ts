@@ -59,7 +59,7 @@ export function sellThing(thing: Thing): void {
 
 /** Buys the thing back that was sold last. */
 export function recoverThing(thing: Thing | null): void {
-  const { dataManager, eventMgr, storeModule, thingManager } = services;
+  const { eventMgr, storeModule, thingManager } = services;
   if (!thing || thing !== thingManager.tempThing) {
     logger().error('recover sell thing is bad');
     return;
@@ -88,7 +88,7 @@ export function recoverThing(thing: Thing | null): void {
   _createThingUI(thing, null);
   thing.ctrl?.show('appeared');
   thing.setAreaSpeedCDDown();
-  if (dataManager.selectedIndex === cell) eventMgr.emit(EVT.THING_SELECTED, [boardID, cell]);
+  eventMgr.emit(EVT.THING_SELECTED, [boardID, cell]);
   thing.doFillTipsCheck();
 }
 

@@ -112,6 +112,7 @@ export class Description extends BaseComponent {
     this.onEvent(EVT.THING_SELECTED, this.whenSelected);
     this.onEvent(EVT.ITEM_DESCRIPTION_REFRESH, ([board, index]) => {
       if (board === this.board) this._refreshUI(index);
+      else if (index === SOLD && !this.thing) this._refreshUI(); // only the last sale of all can be undone
     });
     this.onEvent(EVT.AD_READY_STATE_CHANGE, this.whenVideosChange);
     this.onEvent(EVT.AD_CHANGE, this.whenVideosChange);

@@ -4,7 +4,7 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
-import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
+import { AdvertType, BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
 import { AdvertDataItem, AdvertMiscConfig, type thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
 import { AdData, AdWrapper } from '../../store/adverts/AdWrapper.ts';
 import { FillChanger } from '../FillChanger.ts';
@@ -43,6 +43,7 @@ async function press({ node }: Button) {
   await opened.tap(node);
   await opened.world.pass(1);
 }
+const nameOf = (kind: number) => opened.game.dataManager.findThingAttr(kind)!.descTitle!;
 const now = () => String(opened.game.timeHolder.getTimeSec());
 const empty = (Id: number) => ({ Id, Content_1: 0, CdStart_1: now() });
 
@@ -102,6 +103,21 @@ test('a sale pays at once and can be undone; something rare is asked for first',
     gold + game.dataManager.findThingAttr(POCKET)!.price,
   ]);
   expect(game.account.wallet[PropertyType.Gold]).toBe(game.dataManager.property.gold);
+});
+
+test('an undo shows the thing where it has found room, and only the last sale has one', async () => {
+  const { game, player } = opened;
+  await select({ [CELL]: CANDY });
+  await press(bar.sellBtn);
+  game.thingManager.addThingOnBoard(BOARD_ID.MAIN, CANDY + 1, CELL, null);
+  game.eventMgr.emit(EVT.ITEM_DESCRIPTION_REFRESH, [BOARD_ID.MAIN, -1]);
+  await press(bar.cancelBtn);
+  expect([player.kind(0), bar.title.text]).toEqual([CANDY, expect.stringContaining(nameOf(CANDY))]);
+
+  await press(bar.sellBtn);
+  expect(bar.cancelBtn.node.activeInTree).toBe(true);
+  game.eventMgr.emit(EVT.ITEM_DESCRIPTION_REFRESH, [BOARD_ID.MEMORIAL, -1]);
+  expect(bar.cancelBtn.node.activeInTree).toBe(false);
 });
 
 test('a double tap skips a cool-down once, for diamonds or for nothing', async () => {
