@@ -1,6 +1,8 @@
 import type { Grid, ProduceThing } from '../../src/net/schema/gen/gamesrv.ts';
 import { ProduceContent } from '../../src/net/schema/gen/gamesrv.ts';
 import { findRow } from '../content/findRow.ts';
+import { crystalBall } from '../content/memorial.ts';
+import { shuffled } from '../random.ts';
 import { isEmpty } from './cells.ts';
 
 /** products drawn at once */
@@ -49,11 +51,22 @@ export function takeProduct({ ProduceContent: queues }: Grid, side: Side) {
   queues[next] = [];
 }
 
+/** What a thing that can be filled asks for next; nothing for all others. */
+export function fillBundles(cell: Grid, random: () => number) {
+  if (cell.Item!.Id !== crystalBall.id) return [];
+  cell.ProduceContent ??= ProduceContent.create();
+  const { FillBundles } = cell.ProduceContent;
+  if (!FillBundles.length) FillBundles.push({ Things: shuffled(crystalBall.calls, random) });
+  return FillBundles;
+}
+
 /** Producers get their products with the board, or the client would ask for each. */
 export function fillAllQueues(cells: readonly Grid[], random: () => number) {
-  for (const cell of cells.filter((cell) => !isEmpty(cell)))
+  for (const cell of cells.filter((cell) => !isEmpty(cell))) {
+    fillBundles(cell, random);
     for (const side of ['passive', 'active'] as const)
       if (findCargo(cell.Item!.Id, side)) fillQueues(cell, side, random);
+  }
 }
 
 /** What the server puts on a board itself: a producer is ready at once. */

@@ -11,7 +11,7 @@ import { change, totals } from '../wallet/wallet.ts';
 import { boardOf, filledCellOf, freeCellOf } from './boards.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
 import { discover } from './manual.ts';
-import { fillAllQueues, fillQueues, findCargo, ready } from './queues.ts';
+import { fillAllQueues, fillBundles, fillQueues, findCargo, ready } from './queues.ts';
 import { markNeighbours } from './steps.ts';
 import { uses } from './uses.ts';
 
@@ -41,8 +41,11 @@ export const thingRules: Rules = {
     return { Producers: [fillQueues(cell, Producer!.Active ? 'active' : 'passive', random)] };
   },
 
-  // no kind can be filled yet
-  [CMD.CMD_GET_NEXT_FILL_SEQUENCE_REQ]: () => ({ FillBundles: [] }),
+  [CMD.CMD_GET_NEXT_FILL_SEQUENCE_REQ]({ account, random }, { BoardID, GridID, ThingID }) {
+    const cell = filledCellOf(boardOf(account, BoardID), GridID);
+    if (cell.Item!.Id !== ThingID) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+    return { FillBundles: fillBundles(cell, random) };
+  },
 
   [CMD.CMD_SELL_ITEM_REQ]({ account }, { BoardID, GridID, Item, OtherGridResult }) {
     const board = boardOf(account, BoardID);

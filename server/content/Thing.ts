@@ -1,5 +1,6 @@
 import { chains } from './chains.ts';
 import { Item } from './Item.ts';
+import { crystalBall } from './memorial.ts';
 import { producers } from './producers.ts';
 import type { Rows } from './Rows.ts';
 import { Unlock } from './Unlock.ts';
@@ -20,6 +21,7 @@ export const Thing: Rows<'Thing'> = chains.flatMap(({ category, firstId, levels,
     const id = firstId + i;
     const level = i + 1;
     const isProducer = producing.has(id);
+    const FillChangeTo = id === crystalBall.id ? crystalBall.becomes : 0;
     return {
       ID: id,
       Category: category,
@@ -30,9 +32,10 @@ export const Thing: Rows<'Thing'> = chains.flatMap(({ category, firstId, levels,
       DescriptionKey: `category.${category}.text`,
       Price: isOfEvent ? 0 : price(level),
       Lock: locked.has(id) ? 1 : 0,
-      Rare: isProducer || (category > 100 && !isOfEvent) || level > 7 ? 1 : 0,
+      Rare: isProducer || FillChangeTo || (category > 100 && !isOfEvent) || level > 7 ? 1 : 0,
       Produce: isProducer ? 1 : 0,
       Use: usable.has(id) ? 1 : 0,
+      FillChangeTo,
       ActivePrice: opening(level, isProducer),
       BallPrice: Math.ceil(opening(level, isProducer) * 0.7),
       // the collection book pays a diamond or two for each kind

@@ -33,8 +33,8 @@ const groups: { readonly [board: number]: readonly Group[] } = {
     { name: ['奖章与拼图', 'Medals and Jigsaws'], icon: 915, stars: 2, categories: [116, 119, 120] },
   ],
   [BOARD_ID.MEMORIAL]: [
-    { name: ['游乐设施', 'The Fairground'], icon: 2001, stars: 2, categories: [201, 202, 206] },
-    { name: ['吃喝玩乐', 'Treats and Games'], icon: 2034, stars: 2, categories: [203, 204, 205] },
+    { name: ['游乐设施', 'The Fairground'], icon: 2001, stars: 2, categories: [201, 202, 206, 207] },
+    { name: ['吃喝玩乐', 'Treats and Games'], icon: 2034, stars: 2, categories: [203, 204, 205, 304] },
   ],
   [BOARD_ID.MAKEUP]: [
     { name: ['梳妆台', 'The Vanity Table'], icon: 2101, stars: 3, categories: [211, 212, 213] },

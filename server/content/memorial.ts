@@ -9,6 +9,8 @@ const TENT = 2001;
 const WHEEL = 2005;
 const PINATA = 2034;
 const MEDAL = 912;
+const CRYSTAL_BALL = 2051;
+const LOT = 2401;
 
 export const memorialChains: Chain[] = [
   {
@@ -82,17 +84,51 @@ export const memorialChains: Chain[] = [
       ['过山车', 'Roller Coaster'],
     ],
   },
+  {
+    category: 207,
+    firstId: CRYSTAL_BALL,
+    isOfEvent: true,
+    name: ['水晶球', 'Crystal Ball'],
+    text: [
+      '按它说的顺序放入号码签，它就会醒来，送出礼物。',
+      'Drop in the lots that it calls, one after another. It wakes up and hands out presents.',
+    ],
+    levels: [
+      ['打盹的水晶球', 'Drowsy Crystal Ball'],
+      ['醒来的水晶球', 'Wide-Awake Crystal Ball'],
+    ],
+  },
+  {
+    category: 304,
+    firstId: LOT,
+    isOfEvent: true,
+    name: ['号码签', 'Numbered Lots'],
+    text: ['水晶球叫到的号码，拖到它上面去。', 'When the crystal ball calls a number, drag that lot onto it.'],
+    levels: [
+      ['一号签', 'Lot Number One'],
+      ['二号签', 'Lot Number Two'],
+      ['三号签', 'Lot Number Three'],
+    ],
+  },
 ];
 /** Two of the last level of these make a medal. */
-export const MEDAL_CHAINS = [203, 204, 206];
+export const MEDAL_CHAINS = [203, 204, 206, 304];
+
+/** It calls these lots, in another order each time, and wakes up with the last of them. */
+export const crystalBall = { id: CRYSTAL_BALL, becomes: CRYSTAL_BALL + 1, calls: [LOT, LOT + 1, LOT + 2] };
 
 /** Both together bring 60 things in 8 hours. */
 const cargo = { full: 30, recover: 5, coolDown: 4800 };
 
 export const memorialProducers: Producer[] = [
-  { id: TENT, passive: { ...cargo, products: { 2011: 38, 2021: 32, 2031: 24, [MEDAL]: 3, 540: 3 } } },
-  { id: WHEEL, passive: { ...cargo, products: { 2041: 44, 2011: 18, 2031: 30, [MEDAL]: 3, 520: 5 } } },
+  { id: TENT, passive: { ...cargo, products: { 2011: 34, 2021: 28, 2031: 22, [LOT]: 10, [MEDAL]: 3, 540: 3 } } },
+  { id: WHEEL, passive: { ...cargo, products: { 2041: 40, 2011: 16, 2031: 26, [LOT]: 10, [MEDAL]: 3, 520: 5 } } },
   { id: PINATA, usedUp: true, passive: { full: 3, products: { [MEDAL]: 36, 2012: 18, 2042: 18, 521: 14, 541: 14 } } },
+  {
+    id: crystalBall.becomes,
+    turnsInto: crystalBall.id,
+    passive: { full: 3, products: { [MEDAL]: 40, 2012: 14, 2022: 14, 2042: 14, 521: 9, 541: 9 } },
+  },
 ];
 
 const prop = (ID: PropertyType, Num: number) => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
@@ -125,7 +161,7 @@ const kinds = [
   [2011, 2031, 2021, 2041, 2011, 2031, 2021],
   [0, 0, 0, 0, 0, 0, 0],
   [0, 0, TENT, 0, WHEEL, 0, 0],
-  [0, 0, 0, 0, 0, 0, 0],
+  [0, 0, 0, CRYSTAL_BALL, 0, 0, 0],
   [2021, 2041, 2011, 2031, 2041, 2011, 2031],
   [2032, 2012, 2022, 2042, 2012, 2032, 2042],
   [2043, 551, MEDAL, PINATA, 913, 530, 2013],

@@ -234,6 +234,33 @@ test('a refill that was paid for comes on top of what time brings meanwhile', as
   expect([contents(5), account.boards[0]!.cells[5]!.Item!.Content_1]).toEqual([40, 40]);
 });
 
+test('the crystal ball takes the lots that it calls, also after a reload, gives its presents and dozes off again', async () => {
+  const fair = visitMemorial();
+  await fair.arrange({ 31: 2051, 1: 2401, 2: 2402, 3: 2403 });
+  await fair.settle();
+  const filled = () => [fair.thing(31)!.fillChanger!.curNeedFill, fair.thing(31)!.fillChanger!.curFilled];
+  const [calls] = filled();
+  expect([...calls!].sort()).toEqual([2401, 2402, 2403]);
+  const bring = (kind: number) => fair.drag([1, 2, 3].find((cell) => fair.kind(cell) === kind)!, 31);
+  await bring(calls![0]!);
+  await fair.settle();
+  const { eventMgr, moduleManager } = player.game;
+  await fair.finish(moduleManager.mergeModule.loadBoardInfo(BOARD_ID.MEMORIAL));
+  eventMgr.emit(EVT.FORCE_REFRESH_BOARD, BOARD_ID.MEMORIAL);
+  expect(filled()).toEqual([calls, [calls![0]]]);
+
+  await bring(calls![1]!);
+  await bring(calls![2]!);
+  expect(fair.kind(31)).toBe(2052);
+  await fair.settle();
+  for (let tap = 0; tap < 3; tap++) await fair.tap(31); // the last lot has selected it
+  await fair.settle();
+  const { cells } = player.game.account.boards[BOARD_ID.MEMORIAL]!;
+  expect([fair.kind(31), cells[31]!.Item!.Id, cells.filter(({ Item }) => Item?.Id).length]).toEqual([2051, 2051, 4]);
+  expect([filled().map((list) => list!.length), cells[31]!.Item!.NeedFill.length]).toEqual([[3, 0], 3]);
+  expect(errors()).toEqual([]);
+});
+
 // Selling
 
 test('a sold thing stops, and its undo brings it back with what it gained', async () => {

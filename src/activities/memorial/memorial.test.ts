@@ -57,11 +57,11 @@ async function score(medals: number) {
 test('the fair is played without power, and medals climb its ladder, whose levels are claimed one by one', async () => {
   const { game, tap } = opened;
   await enter();
-  expect([...curView(), board().thingsOnBoard.length, module().status]).toEqual(['merge', MEMORIAL, 44, 'online']);
+  expect([...curView(), board().thingsOnBoard.length, module().status]).toEqual(['merge', MEMORIAL, 45, 'online']);
   const { power } = game.dataManager.property;
   await fair.tap(30);
   await fair.tap(30);
-  expect([board().thingsOnBoard.length, game.dataManager.property.power]).toEqual([45, power]);
+  expect([board().thingsOnBoard.length, game.dataManager.property.power]).toEqual([46, power]);
 
   await score(3);
   expect([module().curScore, module().maxScore, panel().get.node.active]).toEqual([30, 10, true]);
