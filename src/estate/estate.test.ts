@@ -6,6 +6,7 @@ import { CMD } from '../net/schema/CMD.ts';
 import { errcode } from '../net/schema/errcode.ts';
 import type { Tables } from '../net/schema/tables.ts';
 import { TaskGraph } from './data/TaskGraph.ts';
+import { UserEstateUnitSkinInfo } from './data/UserEstateUnitSkinInfo.ts';
 
 /** Tasks by id, with what they wait for and the stars that they need. */
 function graph(...tasks: [TaskId: string, PreTaskId: string, RequiredStars?: number][]): TaskGraph {
@@ -33,6 +34,14 @@ test('a task opens when all before it are built and there are stars enough', () 
   expect(open(5, '1', '2', '3')).toEqual(['4']);
   expect(() => graph(['1', ''], ['2', '7|9'])).toThrow('link list is broken, found detached task link list: 7,9');
   expect(() => graph(['2', '2'])).toThrow('header task not found');
+});
+
+test('a place that is furnished promises only the stars that were not paid yet', () => {
+  const skin = new UserEstateUnitSkinInfo(1, null as never, '', '');
+  skin.levelConfigs = [1, 2, 3].map((Level) => ({ Level, RewardStar: Level, PriceType: 0, PriceNum: 0 }));
+  expect(skin.getStarsTo(3)).toBe(6);
+  skin.curLevel = 1;
+  expect(skin.getStarsTo(2)).toBe(2);
 });
 
 /** The estate of a player who has built something before. */

@@ -42,7 +42,7 @@ export class AssemblyEstateItem extends BaseComponent {
       if (unit.unitType === EstateUnitType.Repair) this.slsItem.spriteFrame = this.sfRepair;
       else this.slsItem.node.getComponent(PathSprite)!.path = `${picture}/spriteFrame`;
     }
-    this.lbStar.text = `+${unit?.getSkin(UnlockSkinId)?.getLevelTotalRewardStar(UnlockSkinLevel) ?? 0}`;
+    this.lbStar.text = `+${unit?.getSkin(UnlockSkinId)?.getStarsTo(UnlockSkinLevel) ?? 0}`;
     this.lbCrystal.text = String(taskDef!.CostNum);
     this.refreshRedDot();
   }

@@ -34,4 +34,8 @@ export class UserEstateUnitSkinInfo {
   getLevelTotalRewardStar(level: number): number {
     return this.levelConfigs.reduce((sum, { Level, RewardStar }) => (Level <= level ? sum + RewardStar : sum), 0);
   }
+  /** The stars that building up to a level still brings: those of the levels that stand already were paid. */
+  getStarsTo(level: number): number {
+    return this.getLevelTotalRewardStar(level) - this.getLevelTotalRewardStar(this.curLevel);
+  }
 }

@@ -104,10 +104,7 @@ export class TaskDetailPanel extends BasePop {
     if (!Props.length) return;
     const [unlock] = TaskUnlock;
     const skin = services.estateManager.getUnitStateById(unlock!.UnlockUnitId)?.getSkin(unlock!.UnlockSkinId);
-    // the stars of the levels that stand already were paid
-    const stars = skin
-      ? skin.getLevelTotalRewardStar(unlock!.UnlockSkinLevel) - skin.getLevelTotalRewardStar(skin.curLevel)
-      : 0;
+    const stars = skin?.getStarsTo(unlock!.UnlockSkinLevel) ?? 0;
     const star = { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Star, Num: stars, ImageID: 0 };
     const items = this.boxRewardList.findComponents(TaskDetailRewardItem);
     for (const [i, reward] of [...Props, star].entries()) {
