@@ -76,7 +76,9 @@ describe('i18n', () => {
   test.each([
     ['zh', null, ['zh', 'en'], 'zh'],
     ['en-US', 'zh', ['zh', 'en'], 'zh'],
-    ['en-US', null, ['zh', 'en'], 'en'],
+    ['zh-CN', 'en', ['zh', 'en'], 'en'],
+    ['zh-CN', null, ['zh', 'en'], 'zh'],
+    ['fr', null, ['zh', 'en'], 'en'],
     ['fr', 'de', [], 'de'],
     ['fr', null, [], 'zh'],
   ])('starts on a device in %s that last showed %s with %j supported in %s', (device, stored, supported, choice) => {

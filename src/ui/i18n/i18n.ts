@@ -39,8 +39,10 @@ export class I18n {
   private choose(): string {
     const stored = platform.storage.get(STORED);
     const { default_language, supported_languages } = tc_settings;
+    const device = platform.language;
+    const [spoken] = device.split('-'); // of "zh-TW", which isn't supported as such
     const choice = supported_languages?.length
-      ? [platform.language, stored, default_language].find((code) => code && supported_languages.includes(code))
+      ? [device, stored, spoken, default_language].find((code) => code && supported_languages.includes(code))
       : stored;
     return choice || 'zh';
   }
