@@ -18,6 +18,6 @@ export const startRules: Rules = {
     ]),
   }),
 
-  // The least that keeps a feature shut which isn't built yet.
-  [CMD.CMD_GET_USER_TAG_REQ]: () => ({ Tag: 30001 }),
+  // one kind of players, whose rows the tables mark with this tag
+  [CMD.CMD_GET_USER_TAG_REQ]: () => ({ Tag: 30001, Tags: [30001] }),
 };
