@@ -1,4 +1,5 @@
 import { EVT } from '../../core/EVT.ts';
+import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
@@ -12,7 +13,7 @@ export class InviteBtn extends BaseEstateUIBtn {
     this.onEvent(EVT.INVITE_SHOW, (isOnline) => this.checkShowHide(isOnline));
   }
   protected override _canShow(): boolean {
-    return services.socialManager.isOnline;
+    return PlatformConfig.INVITE && services.socialManager.isOnline;
   }
   protected override _afterShown(): void {
     if (this.dot) this.dot.active = services.socialManager.canClaimedReward > 0;
