@@ -19,7 +19,7 @@ const suits: Record<number, { name: Text; text: Text; way?: DRESS_SUIT_GET_WAY }
     ],
   },
   1: {
-    name: ['浪漫摇滚', 'Romantic Rock'],
+    name: ['浪漫摇滚', 'Rock Romance'],
     text: [
       '皮夹克配芭蕾裙。音箱一响，邻居的猫都开始点头。',
       "A leather jacket over a ballet skirt. Even next door's cat nods to the beat.",
@@ -35,7 +35,7 @@ const suits: Record<number, { name: Text; text: Text; way?: DRESS_SUIT_GET_WAY }
     way: ACT_TREASURE,
   },
   3: {
-    name: ['海浪低语', 'Whispering Waves'],
+    name: ['海浪低语', 'Sea Whisper'],
     text: ['把裙摆贴近耳朵，能听见夏天的海。', 'Hold the hem to your ear and you hear the sea in summer.'],
     way: ACT_TREASURE,
   },
@@ -50,12 +50,12 @@ const suits: Record<number, { name: Text; text: Text; way?: DRESS_SUIT_GET_WAY }
     way: MEMORIAL,
   },
   6: {
-    name: ['夏日假期', 'Summer Holiday'],
+    name: ['夏日假期', 'Summertime'],
     text: ['草帽、圆点和一整个不用早起的下午。', 'A straw hat, polka dots and a whole afternoon with nothing to do.'],
     way: MEMORIAL,
   },
   7: {
-    name: ['花仙纪念日', 'Blossom Jubilee'],
+    name: ['花仙纪念日', 'Blossom Fairy'],
     text: ['为庄园最值得记住的那一天缝的翅膀。', 'Wings sewn for the one day the garden will always remember.'],
     way: MEMORIAL,
   },
@@ -73,22 +73,22 @@ const suits: Record<number, { name: Text; text: Text; way?: DRESS_SUIT_GET_WAY }
     way: MAKEUP,
   },
   10: {
-    name: ['向日葵', 'Little Sunflower'],
+    name: ['向日葵', 'Sunflower'],
     text: ['跟着星星一起长高，永远朝着阳光。', 'It grew up with your stars and always turns to the sun.'],
     way: GROWTH_FUND,
   },
   11: {
-    name: ['欢迎派对', 'Welcome Party'],
+    name: ['欢迎派对', 'Party Girl'],
     text: ['戴上尖帽子，你就是今天的主角。', 'Put on the pointed hat, and the party is yours.'],
     way: NEWBIE_BINGO,
   },
   12: {
-    name: ['丛林探险家', 'Jungle Explorer'],
+    name: ['丛林探险家', 'Explorer'],
     text: ['背包里有绳子、地图和给熊猫的竹笋。', 'In the pack: a rope, a map, and bamboo shoots for the panda.'],
     way: ACT_TREASURE,
   },
   13: {
-    name: ['舞池之星', 'Star of the Dance Floor'],
+    name: ['舞池之星', 'Disco Star'],
     text: ['戴上耳机，整座舞池都听你的节拍。', 'Put on the headphones, and the whole floor follows your beat.'],
     way: DJ_GIFT_PACK,
   },

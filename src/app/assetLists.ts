@@ -36,13 +36,22 @@ const stories = Object.fromEntries(
     async () => ({ default: (await scripts()).scriptOf(taskId) }),
   ]),
 );
-const ownSkins = insisting(() => import('../collections/wardrobe/roleSkin.ts'));
-/** the suits that aren't skins of the wardrobe's own character */
+const roleSkins = insisting(() => import('../collections/wardrobe/roleSkin.ts'));
+const dancers = insisting(() => import('../collections/party/dancer.ts'));
+const SUITS = 14;
+/** Each suit as a dancer, and in the wardrobe those that aren't skins of its own character. */
 const suits = Object.fromEntries(
-  [9, 10, 11, 12, 13].map((suit) => [
-    `popup/role_dress/role_skin_${suit}`,
-    async () => ({ default: (await ownSkins()).roleSkin(suit) }),
-  ]),
+  Array.from({ length: SUITS }, (_, suit) => [
+    [`dj/dj_dancer_${suit}`, async () => ({ default: (await dancers()).dancer(suit) })] as const,
+    ...(suit < 9
+      ? []
+      : [
+          [
+            `popup/role_dress/role_skin_${suit}`,
+            async () => ({ default: (await roleSkins()).roleSkin(suit) }),
+          ] as const,
+        ]),
+  ]).flat(),
 );
 /** a popup's prefab is asked for by its file's name alone */
 const byName = joined(...Object.keys(views).map((id) => ({ [id.split('/').at(-1)!]: id })));

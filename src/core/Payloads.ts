@@ -189,6 +189,8 @@ export interface Payloads {
   [EVT.BINGO_SUMMARY_CHANGED]: boolean | undefined;
   [EVT.BINGO_TICKET_CHANGED]: number;
   [EVT.BINGO_COMMON_REWARD_BY_RMB]: game.PayResultNotify;
+  /** the suit */
+  [EVT.ROLE_DRESS_SUIT_PREVIEW]: number;
   /** where the player comes from */
   [EVT.OPEN_ROLE_DRESS_VIEW]: string;
   /** the pet */

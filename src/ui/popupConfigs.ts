@@ -2,6 +2,8 @@ import { PopupId } from '../core/PopupId.ts';
 import { PopupConfig } from './PopupConfig.ts';
 
 const anew = { destroyOnClose: true };
+/** a main view by itself, which the curtain covers when it comes and goes */
+const mainView = { ...anew, isModal: false, useDefaultInAnimation: false, useDefaultOutAnimation: false };
 
 /** What differs from PopupConfig's defaults. */
 const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
@@ -24,15 +26,11 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   // a touch beside it would leave the reward for later
   act_board_result_pop: { isCloseOnModalTouch: false, useDefaultInAnimation: false, useDefaultOutAnimation: false },
 
-  // a main view by itself, which the curtain covers when it comes and goes
-  act_treasure_view: {
-    ...anew,
-    ...{ isModal: false, useDefaultInAnimation: false, useDefaultOutAnimation: false },
-  },
+  act_treasure_view: mainView,
+  role_dress_view: mainView,
 
   // built anew for every opening, and large or with changing prefabs
   vip_info: anew,
-  role_dress_view: anew,
   act_board_announce: anew,
   act_treasure_announce: anew,
   common_notice: anew,

@@ -1,3 +1,3 @@
 import { room } from './room.ts';
 
-export default room('dress_room', { zh: '衣橱', en: 'Wardrobe' }, 'scene/board');
+export default room('dress_room', 0xe6d2fb);

@@ -5,6 +5,7 @@ import { make, node, prefab } from '../../engine/prefab.ts';
 import { Canvas, Widget } from '../../engine/ui/Widget.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { ProgressBar } from '../../ui/progress/ProgressBar.ts';
+import { backdrop } from '../../ui/widgets/backdrop.ts';
 import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { butterfly, clouds } from '../../ui/widgets/outdoors.ts';
@@ -12,13 +13,12 @@ import { sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import type { NativeEntry } from '../entry/NativeEntry.ts';
 import type { WXEntry } from '../entry/WXEntry.ts';
-import { scenery } from './scenery.ts';
 
 const BAR = 560;
 
 /** What all first scenes look like: the garden, the game's name, a loading bar and a line of text. */
 export function entryParts() {
-  const boxBg = scenery('scene/login');
+  const boxBg = backdrop('scene/login');
   boxBg.add(clouds(500));
   boxBg.add(butterfly(-120));
   const bar = node('bar', { x: 6 - BAR / 2, anchor: [0, 0.5], size: [0, 34] }, [sliced('ui/bar_fill')]);

@@ -78,7 +78,7 @@ export default prefab(() => {
     lazy('map_view', 'estate/map/estate_map'),
     lazy('act_treasure_view', 'app/scenes/treasure_room'),
     lazy('role_dress_view', 'app/scenes/dress_room'),
-    lazy('dj_view', 'app/scenes/party_room'),
+    lazy('dj_view', 'collections/party/dj_view'),
   ];
   const estateUi = estateUiPrefab.build();
   const estateUI = estateUi.getComponent(EstateUICtrl)!;

@@ -2,9 +2,13 @@ import { EVT } from '../../core/EVT.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
+import { sharedSynchronize } from '../../core/sharedSynchronize.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { KTVBoxInfo, KTVUserInfo, KtvBoxRewardRsp } from '../../net/schema/gen/gamesrv.ts';
+import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
+
+import type { DjView } from './DjView.ts';
 
 /** how often the gift pack was opened from the dance floor today */
 export const DJ_GIFT_PACK_POP_KEY = 'dj_gift_pack_pop_open';
@@ -12,9 +16,6 @@ export const DJ_GIFT_PACK_POP_KEY = 'dj_gift_pack_pop_open';
 /** The dance party: whether it is open, who dances, its box and its gift pack. */
 export class DjModule extends Singleton<DjModule>() {
   private isStarted = false;
-  /** requests under way, which all who ask meanwhile share */
-  private readonly calls = new Map<string, Promise<unknown>>();
-
   summaryLoaded = false;
   detailLoaded = false;
   isFinishNewbie = false;
@@ -27,7 +28,7 @@ export class DjModule extends Singleton<DjModule>() {
   hasBuyGiftPack = false;
 
   /** its scene, once that has loaded */
-  view: { prepare(): Promise<void> } | null = null;
+  view: DjView | null = null;
 
   private static get isPlanned(): boolean {
     return PlatformConfig.ROLE_DRESS && !services.dataManager.audit;
@@ -49,14 +50,8 @@ export class DjModule extends Singleton<DjModule>() {
 
   // ---- requests
 
-  private share<T>(key: string, run: () => Promise<T>): Promise<T> {
-    const running = this.calls.get(key) ?? run().finally(() => this.calls.delete(key));
-    this.calls.set(key, running);
-    return running as Promise<T>;
-  }
-
   loadSummary = (): Promise<boolean> =>
-    this.share('dj:load_summary', async () => {
+    sharedSynchronize('dj:load_summary', async () => {
       const [isSuccess, reply] = await services.networkManager.sendReceive({
         requestCMD: CMD.CMD_KTV_ACTIVITY_INFO_REQ,
         requestBody: {},
@@ -72,7 +67,7 @@ export class DjModule extends Singleton<DjModule>() {
     });
 
   loadDetail = (): Promise<boolean> =>
-    this.share('dj:load_detail', async () => {
+    sharedSynchronize('dj:load_detail', async () => {
       const [isSuccess, reply] = await services.networkManager.sendReceive({
         requestCMD: CMD.CMD_KTV_DETAIL_REQ,
         requestBody: {},
@@ -87,7 +82,7 @@ export class DjModule extends Singleton<DjModule>() {
     });
 
   finishNewbie = (): Promise<boolean> =>
-    this.share('dj:finish_newbie', async () => {
+    sharedSynchronize('dj:finish_newbie', async () => {
       this.isFinishNewbie = true;
       const [isSuccess] = await services.networkManager.sendReceive({
         requestCMD: CMD.CMD_KTV_FINISH_NEWBIE_REQ,
@@ -100,15 +95,19 @@ export class DjModule extends Singleton<DjModule>() {
     });
 
   claimBoxReward = (): Promise<[isSuccess: boolean, reply: KtvBoxRewardRsp | null]> =>
-    this.share('dj:claim_box_reward', async () => {
+    sharedSynchronize('dj:claim_box_reward', async () => {
       const [isSuccess, reply] = await services.networkManager.sendReceive({
         requestCMD: CMD.CMD_KTV_BOX_REWARD_REQ,
         requestBody: {},
         retryTimes: 3,
       });
-      if (!isSuccess) return [false, null];
-      this.takeBox(reply.BoxInfo);
-      return [true, reply];
+      if (isSuccess) {
+        this.takeBox(reply.BoxInfo);
+        return [true, reply];
+      }
+      reloadPossessions(); // it may have been paid
+      this.loadDetail();
+      return [false, null];
     });
 
   private takeBox(box: KTVBoxInfo | undefined): void {

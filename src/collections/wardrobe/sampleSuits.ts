@@ -4,19 +4,19 @@ import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
 
 const suits: readonly [name: TextPair, way: number][] = [
   [['庄园日常', 'Garden Days'], 0],
-  [['浪漫摇滚', 'Romantic Rock'], 4],
+  [['浪漫摇滚', 'Rock Romance'], 4],
   [['风之魔女', 'Wind Witch'], 2],
-  [['海浪低语', 'Whispering Waves'], 2],
+  [['海浪低语', 'Sea Whisper'], 2],
   [['金牛座', 'Taurus'], 3],
   [['名流贵妇', 'Grande Dame'], 4],
-  [['夏日假期', 'Summer Holiday'], 4],
-  [['花仙纪念日', 'Blossom Jubilee'], 4],
+  [['夏日假期', 'Summertime'], 4],
+  [['花仙纪念日', 'Blossom Fairy'], 4],
   [['双子座', 'Gemini'], 3],
   [['灵感画师', 'The Artist'], 1],
-  [['向日葵', 'Little Sunflower'], 5],
-  [['欢迎派对', 'Welcome Party'], 6],
-  [['丛林探险家', 'Jungle Explorer'], 2],
-  [['舞池之星', 'Star of the Dance Floor'], 7],
+  [['向日葵', 'Sunflower'], 5],
+  [['欢迎派对', 'Party Girl'], 6],
+  [['丛林探险家', 'Explorer'], 2],
+  [['舞池之星', 'Disco Star'], 7],
 ];
 const words: TextPair = [
   '戴上耳机，整座舞池都听你的节拍。',

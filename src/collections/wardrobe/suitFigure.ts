@@ -1,9 +1,16 @@
 import type { SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { figureParts } from '../../ui/figure.ts';
 import { clips, type Part, wardrobe } from '../../ui/people.gen.ts';
+import { BEAT } from '../party/beats.ts';
 
-const { idle, wave: huishou, slow, fast } = clips.girl as Record<string, (typeof clips.girl)[string]>;
-const animations = { idle: idle!, huishou: huishou!, slow: slow!, fast: fast! };
+const moves = clips.girl;
+const animations = {
+  idle: moves.idle!,
+  huishou: moves.wave!,
+  // with each round she bounces twice
+  slow: { ...moves.slow!, length: 4 * BEAT.day },
+  fast: { ...moves.fast!, length: 2 * BEAT.night },
+};
 
 /** The skins of the wardrobe's own character, by suit. */
 export const skinsOfSuits = [

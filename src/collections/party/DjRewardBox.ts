@@ -1,0 +1,155 @@
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { Formatter } from '../../core/Formatter.ts';
+import { services } from '../../core/services.ts';
+import { TIME_TYPE } from '../../core/TimeManager.ts';
+import type { Label } from '../../engine/Label.ts';
+import type { Point } from '../../engine/math.ts';
+import type { Skeleton } from '../../engine/motion/Skeleton.ts';
+import { stopTweens, tween } from '../../engine/motion/Tween.ts';
+import type { Node, NodeEvent } from '../../engine/Node.ts';
+import type { TouchInfo } from '../../engine/Touch.ts';
+import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
+import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+
+/** seconds of the way down */
+const FALLS = 5;
+/** how far beyond the upper edge it begins, and how far above the lower one it ends */
+const [ABOVE, LANDS] = [200, 170];
+/** how far a finger moves before it drags the box instead of tapping it */
+const SLOP = 6;
+
+/** A gift that floats down in a bubble, can be put aside, and opens when its time has come. */
+export class DjRewardBox extends BaseComponent {
+  static override readonly type = 'ui.DjRewardBox';
+  btnClose!: ButtonFixed;
+  btnOpen!: ButtonFixed;
+  boxSkeleton!: Skeleton;
+  bubbleSkeleton!: Skeleton;
+  boxCd!: Node;
+  lbCd!: Label;
+
+  private box!: SpineWrapper;
+  private bubble!: SpineWrapper;
+  private isCounting = false;
+  private isFalling = false;
+  private isDrag = false;
+  /** where the finger came down, and from there to the box */
+  private began: Point = { x: 0, y: 0 };
+  private offset: Point = { x: 0, y: 0 };
+
+  protected onLoad(): void {
+    this.box = new SpineWrapper('dj_box', this.boxSkeleton);
+    this.bubble = new SpineWrapper('dj_box_bubble', this.bubbleSkeleton);
+    this.box.hide();
+    this.bubble.hide();
+    this.btnClose.node.on('click', () => {
+      this.node.active = false;
+    });
+    this.comeOrHide();
+  }
+  protected onEnable(): void {
+    const { node } = this.btnOpen;
+    node.on('touch-start', this.touched, this);
+    node.on('touch-move', this.dragged, this);
+    node.on('touch-end', this.released, this);
+    node.on('touch-cancel', this.released, this);
+    services.timeManager.register(this, TIME_TYPE.SECOND);
+  }
+  protected onDisable(): void {
+    this.btnOpen.node.offAll(this);
+    services.timeManager.unregister(this, TIME_TYPE.SECOND);
+  }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    stopTweens(this.node);
+  }
+
+  /** Once a second. */
+  uniUpdate(): void {
+    if (!this.isCounting) return;
+    const left = services.djModule.boxRemainTime;
+    this.boxCd.active = left > 0;
+    if (left > 0) this.lbCd.text = Formatter.formatTimeStr(Math.floor(left));
+  }
+
+  // ---- the way down
+
+  private comeOrHide(): void {
+    if (services.djModule.boxRemainTime >= 0) this.fall();
+    else this.node.active = false;
+  }
+  private async fall(): Promise<void> {
+    const { node } = this;
+    const { height } = node.parent!;
+    this.boxCd.active = false;
+    this.isFalling = true;
+    this.isCounting = true;
+    Object.assign(node, { x: 0, y: height / 2 + ABOVE });
+    this.box.show();
+    this.bubble.show();
+    this.box.setAnimation(0, 'box_idle', true);
+    this.bubble.setAnimation(0, 'qipao_chuxian', false);
+    this.bubble.addAnimation(0, 'qipao_idle', true);
+    const lands = { x: 0, y: LANDS - height / 2 };
+    const isDone = await tween(node).to(FALLS, lands, { easing: 'sineOut' }).waitComplete();
+    if (!isDone || !this.isValid) return;
+    this.isFalling = false;
+  }
+  private stopFall(): void {
+    stopTweens(this.node);
+    this.isFalling = false;
+    this.box.setAnimation(0, 'box_idle', true);
+    this.bubble.setAnimation(0, 'qipao_idle', true);
+    this.isCounting = true;
+    this.uniUpdate();
+  }
+
+  // ---- the finger
+
+  private touched({ detail }: NodeEvent<TouchInfo>): void {
+    const finger = this.node.parent!.toLocal(detail.at);
+    this.isDrag = false;
+    this.began = finger;
+    this.offset = { x: this.node.x - finger.x, y: this.node.y - finger.y };
+    if (this.isFalling) this.stopFall();
+  }
+  private dragged({ detail }: NodeEvent<TouchInfo>): void {
+    const { began, node, offset } = this;
+    const finger = node.parent!.toLocal(detail.at);
+    Object.assign(node, { x: finger.x + offset.x, y: finger.y + offset.y });
+    if (Math.abs(finger.x - began.x) > SLOP || Math.abs(finger.y - began.y) > SLOP) this.isDrag = true;
+  }
+  private released(): void {
+    if (!this.isDrag) this.open();
+  }
+
+  // ---- what is inside
+
+  private async open(): Promise<void> {
+    if (services.djModule.boxRemainTime !== 0 || !this.btnOpen.interactable) return;
+    this.setInteractable(false);
+    this.isCounting = false;
+    const [isPaid, reply] = await services.djModule.claimBoxReward();
+    if (isPaid && this.isValid) {
+      await Promise.all([this.burst(), this.openBox()]);
+      if (this.isValid) await services.effectLayer?.playCommonRewardUnify(reply!);
+      if (!this.isValid) return;
+      this.box.hide();
+      this.comeOrHide();
+    }
+    if (!this.isValid) return;
+    this.setInteractable(true);
+    this.isCounting = true; // the server may have another time for it
+  }
+  private async burst(): Promise<void> {
+    await this.bubble.setAnimationAsync(0, 'qipaoi_baokai');
+    this.bubble.hide();
+  }
+  private async openBox(): Promise<void> {
+    await this.box.setAnimationAsync(0, 'box_open');
+    this.box.setAnimation(0, 'box_loop', true);
+  }
+  private setInteractable(on: boolean): void {
+    this.btnClose.interactable = this.btnOpen.interactable = on;
+  }
+}
