@@ -16,6 +16,7 @@ import { mall } from './mall/mall.ts';
 import { memorial } from './memorial/memorial.ts';
 import { offers } from './offers/offers.ts';
 import { orders } from './orders/orders.ts';
+import { party } from './party/party.ts';
 import { passport } from './passport/passport.ts';
 import { pets } from './pets/pets.ts';
 import { power } from './power/power.ts';
@@ -73,5 +74,6 @@ export const features = [
   fund,
   bottle,
   suits,
+  party,
   gallery,
 ] as const;

@@ -211,6 +211,38 @@ const bubble = svg(
   ${line('M44 104Q58 54 104 38', '#fff', 13, "opacity='.85'")}${dot(40, 128, 7, '#fff', "opacity='.85'")}${line('M206 176Q190 204 162 216', '#fff', 8, "opacity='.5'")}`,
 );
 
+// ---- the invitation: an envelope in parts, with the card between them
+
+const [WIDE, TALL] = [480, 320];
+const paper = down('#ffd9f6', '#f2a9e6', '#d978d2');
+const envelope = {
+  back: svg(WIDE, TALL, lifted(bean(8, 8, WIDE - 16, TALL - 18, 22, '#a23fae'))),
+  /** it turns around its upper edge */
+  flap: svg(
+    WIDE,
+    210,
+    puffed(
+      `${fill(down('#ffe6fa', '#f6b8ea'), `M14 10H${WIDE - 14}Q${WIDE - 4} 14 ${WIDE - 22} 30L${WIDE / 2 + 22} 186Q${WIDE / 2} 204 ${WIDE / 2 - 22} 186L22 30Q4 14 14 10Z`)}`,
+    ) +
+      dot(WIDE / 2, 156, 42, '#b96a10') +
+      dot(WIDE / 2, 152, 42, gold) +
+      star(WIDE / 2, 152, 23, '#fff6d8'),
+  ),
+  front: svg(
+    WIDE,
+    TALL,
+    puffed(
+      `${fill(paper, `M8 22L${WIDE / 2 - 20} 176Q${WIDE / 2} 190 ${WIDE / 2 + 20} 176L${WIDE - 8} 22V${TALL - 32}Q${WIDE - 8} ${TALL - 10} ${WIDE - 30} ${TALL - 10}H30Q8 ${TALL - 10} 8 ${TALL - 32}Z`)}`,
+    ) +
+      line(
+        `M26 ${TALL - 26}L${WIDE / 2 - 30} 190M${WIDE - 26} ${TALL - 26}L${WIDE / 2 + 30} 190`,
+        '#fff',
+        4,
+        "opacity='.45'",
+      ),
+  ),
+};
+
 // ---- the dressing room
 
 const rail = (x, clothes) =>
@@ -292,6 +324,7 @@ export const atlases = {
     'party/membrane': membrane,
     'party/booth': booth,
     'party/bubble': bubble,
+    ...Object.fromEntries(Object.entries(envelope).map(([name, drawing]) => [`party/letter_${name}`, drawing])),
     'party/ball': svg(220, 220, lifted(at(mirrorBall, 110, 108, 210))),
   },
 };

@@ -5,6 +5,7 @@ import { makeupPacks } from './makeup.ts';
 import { mallPacks } from './mall.ts';
 import { offerPacks } from './offers.ts';
 import type { Pack } from './packs.ts';
+import { partyPack } from './party.ts';
 import { seasonPack } from './pass.ts';
 import { petPacks } from './pets.ts';
 import { treasurePacks } from './treasureGoods.ts';
@@ -24,5 +25,6 @@ export const allPacks: readonly Pack[] = [
   bottlePack,
   ...petPacks,
   seasonPack,
+  partyPack,
   ...makeupPacks,
 ];

@@ -22,4 +22,5 @@ export const opensAt = {
   petPack: 42,
   ranking: 44,
   invites: 46,
+  danceParty: 48,
 } as const;

@@ -8,6 +8,7 @@ import { join } from '../join.ts';
 import { makeupDeliveries } from '../makeup/season.ts';
 import { mallDeliveries } from '../mall/packs.ts';
 import { offerDeliveries } from '../offers/deliveries.ts';
+import { partyDeliveries } from '../party/party.ts';
 import { passDeliveries } from '../passport/delivery.ts';
 import { shelfDeliveries } from '../shelves/stock.ts';
 import { cardDeliveries } from '../vip/cards.ts';
@@ -36,6 +37,7 @@ export const deliveries: Record<number, Delivery> = join<Record<number, Delivery
   fundDeliveries,
   bottleDeliveries,
   passDeliveries,
+  partyDeliveries,
   makeupDeliveries,
 ]);
 

@@ -75,6 +75,7 @@ export const assetLists = {
     // these two have a prefab for each look of the board; the first stands for them until it is known
     act_makeup_board_announce: 'activities/makeup/act_makeup_board_announce_1',
     make_up_passport_pop: 'activities/makeup/make_up_passport_pop_1',
+    'dj/dj_guide_view': 'collections/party/dj_guide_view',
     'guide/cg': 'story/film/cg',
     'guide/cg-en': 'story/film/cg',
   },

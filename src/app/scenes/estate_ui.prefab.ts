@@ -13,6 +13,7 @@ import { SevenBtn } from '../../activities/signin/SevenBtn.ts';
 import { WealCenterBtn } from '../../activities/welfare/WealCenterBtn.ts';
 import { CardCollectionEntrance } from '../../collections/cards/CardCollectionEntrance.ts';
 import { GalleryBtn } from '../../collections/gallery/GalleryBtn.ts';
+import { DjBtn } from '../../collections/party/DjBtn.ts';
 import { PetGiftPackBtn } from '../../collections/pets/PetGiftPackBtn.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Component, ComponentClass } from '../../engine/Component.ts';
@@ -216,6 +217,10 @@ function right() {
   ];
   const club = entry(Object.assign(make(GameClubBtn), atRight), 'club', 'hud/club', i18nKeys.ESTATE_UI_CLUB);
 
+  // outside of the panel, which a guide folds before it points here
+  const party = entry(make(DjBtn), 'btn_dj', 'hud/party');
+  party.node.x = -SIDE - 12;
+
   const card = playerCard(PANEL - 52);
   const frame = make(ButtonFixed, { pressedScale: 1 });
   const handle = make(ButtonFixed);
@@ -248,7 +253,7 @@ function right() {
     make(Widget, { right: 14, top: TOP, clear: true }),
     make(EstateRightBtnGroup, {
       ...{
-        params: [...alwaysInSight, mail, settings, service, club],
+        params: [...alwaysInSight, party, mail, settings, service, club],
         player: card.player,
         more,
         handle,
@@ -259,6 +264,7 @@ function right() {
       },
     }),
     moreNode,
+    party.node,
     node('column', { y: -SIDE / 2 - 14, size: [SIDE, 0], anchor: [0.5, 1] }, [
       make(Layout, { gap: 12 }),
       ...alwaysInSight.map((button) => button.node),

@@ -80,6 +80,8 @@ export default prefab(() => {
     lazy('role_dress_view', 'app/scenes/dress_room'),
     lazy('dj_view', 'collections/party/dj_view'),
   ];
+  // a box that was closed there comes back with the next visit
+  party.getComponent(LazyLoadAsset)!.isDestroyLazyOnDeactive = true;
   const estateUi = estateUiPrefab.build();
   const estateUI = estateUi.getComponent(EstateUICtrl)!;
   const mapLoader = map.getComponent(LazyLoadAsset)!;

@@ -1,21 +1,33 @@
+import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
+import { Logger } from '../../core/Logger.ts';
+import type { Payload } from '../../core/Payloads.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
+import { PopupId } from '../../core/PopupId.ts';
 import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { sharedSynchronize } from '../../core/sharedSynchronize.ts';
+import { TCContext } from '../../core/TCContext.ts';
+import { assets } from '../../engine/assets/assets.ts';
 import { platform } from '../../engine/platform.ts';
+import type { Prefab } from '../../engine/prefab.ts';
 import { CMD } from '../../net/schema/CMD.ts';
+import { SCENARIO } from '../../net/schema/configEnums.ts';
 import type { KTVBoxInfo, KTVUserInfo, KtvBoxRewardRsp } from '../../net/schema/gen/gamesrv.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
+import type { DjGuideView } from './DjGuideView.ts';
 
 import type { DjView } from './DjView.ts';
 
+const GUIDE = 'dj/dj_guide_view';
 /** how often the gift pack was opened from the dance floor today */
 export const DJ_GIFT_PACK_POP_KEY = 'dj_gift_pack_pop_open';
 
 /** The dance party: whether it is open, who dances, its box and its gift pack. */
 export class DjModule extends Singleton<DjModule>() {
+  private readonly logger = new Logger('DjModule');
   private isStarted = false;
+  private isGuiding = false;
   summaryLoaded = false;
   detailLoaded = false;
   isFinishNewbie = false;
@@ -44,8 +56,73 @@ export class DjModule extends Singleton<DjModule>() {
   initialize(): void {
     if (this.isStarted || !DjModule.isPlanned) return;
     this.isStarted = true;
-    services.moduleManager.dailyTimes.register(DJ_GIFT_PACK_POP_KEY);
+    const { eventMgr, moduleManager } = services;
+    eventMgr.on(EVT.ON_ESTATE_BUILD_COMPLETE, this.whenBuilt, this);
+    eventMgr.on(EVT.FIRST_ENTER_GAME, this.waitForEstate, this);
+    moduleManager.dailyTimes.register(DJ_GIFT_PACK_POP_KEY);
     this.loadSummary();
+  }
+
+  // ---- the guide of the first visit
+
+  private get isGuideDue(): boolean {
+    return this.summaryLoaded && !this.isFinishNewbie && this.hasStars && !this.isGuiding;
+  }
+  private whenBuilt({ fromStar, toStar }: Payload<EVT.ON_ESTATE_BUILD_COMPLETE>): void {
+    if (fromStar < this.unlockStar && toStar >= this.unlockStar && this.isGuideDue) this._doDjGuide();
+  }
+  /** Somebody who had the stars already is led there when he next goes to the estate. */
+  private waitForEstate(): void {
+    services.popupManager?.broker.interceptBefore(SCENARIO.ENTER_BUILD, async () => {
+      if (!this.isGuideDue) return undefined;
+      TCContext.callLater(() => this._doDjGuide());
+      return { intercept: true };
+    });
+  }
+
+  private async _doDjGuide(): Promise<void> {
+    if (this.isGuiding) return;
+    this.isGuiding = true;
+    try {
+      await this.closedStarLevelUp();
+      const prefab = await assets.load<Prefab>(GUIDE);
+      if (this.mayGuide()) await this.playGuide(prefab);
+      else this.waitForEstate();
+    } catch (error) {
+      this.logger.warn('the guide ended early, and comes again', error);
+    } finally {
+      this.isGuiding = false;
+    }
+  }
+  private async closedStarLevelUp(): Promise<void> {
+    const isOpen = () => services.popupManager?.isPopupExists(PopupId.STAR_LEVEL_UP);
+    if (isOpen()) this.logger.debug('wait star level up popup close..');
+    while (isOpen()) await services.eventMgr.waitForEventAsync(EVT.ON_POPUP_CLOSED, 1200).catch(() => {});
+  }
+  private mayGuide(): boolean {
+    const { dataManager, popupManager } = services;
+    const isAway = dataManager.curView !== E_curView.Estate;
+    if (isAway) this.logger.debug('skip DJ guide due to not in estate view, wait next build');
+    else if (popupManager?.isAnyPopupExists()) this.logger.debug('skip DJ guide because popup exists, wait next build');
+    else return true;
+    return false;
+  }
+  /** Fails when one of its waits ran out; it is off the screen in any case. */
+  private async playGuide(prefab: Prefab): Promise<void> {
+    const { effectLayer, guideManager, popupManager } = services;
+    const view = effectLayer!.node.add(prefab.build());
+    assets.retain(prefab);
+    popupManager?.pause(PopupId.ROLE_DRESS_VIEW, PopupId.AUTH_REQUEST_POPUP);
+    guideManager?.pause();
+    try {
+      await view.getComponent<DjGuideView>('ui.DjGuideView')!.play();
+      this.finishNewbie();
+    } finally {
+      popupManager?.resume();
+      guideManager?.resume();
+      view.destroy();
+      assets.release(prefab);
+    }
   }
 
   // ---- requests

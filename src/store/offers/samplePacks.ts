@@ -10,7 +10,7 @@ import { GiftPackAttr } from '../packs/GiftPackAttr.ts';
 const { Diamond, Power, Gold } = PropertyType;
 
 /** A pack that runs for another two hours, for the development page. */
-function samplePack(ID: number, changes: Partial<GiftPackConfig>): GiftPack {
+export function samplePack(ID: number, changes: Partial<GiftPackConfig>): GiftPack {
   const Property = [
     { Type: Diamond, Num: 450 },
     { Type: Power, Num: 1200 },
