@@ -3,8 +3,10 @@ import { suit } from '../../../server/content/DressSuit.ts';
 import { pay } from '../../../server/wallet/pay.ts';
 import { openScene } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
+import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { CMD } from '../../net/schema/CMD.ts';
+import type { RoleDressView } from './RoleDressView.ts';
 
 test('everybody has the first suit, and a suit that was paid as a reward can be worn', async () => {
   const { account, moduleManager, networkManager, world } = await startGame();
@@ -34,4 +36,33 @@ test('a suit is shown once for each value, and the one who offers it hears of th
   expect(shown()?.node.find('preview/role_skin_10')).toBeTruthy();
   await world.finish(shown()!.close());
   expect([shown(), ends, offer('0'), offer(7)]).toEqual([undefined, 1, false, true]);
+});
+
+test('suits are tried on, worn when they are owned, and told where they are won when not', async () => {
+  const suits = ['popup/role_dress/role_skin_9', 'popup/role_dress/role_skin_10'];
+  const { game, world, tap } = await openScene(...suits, PopupId.ROLE_DRESS_VIEW);
+  const { account, moduleManager, popupManager } = game;
+  pay(account, [suit(9)]);
+  await world.finish(moduleManager.roleDressModule.openView());
+  const view = popupManager!.getExistsPopup(PopupId.ROLE_DRESS_VIEW)!.popup as RoleDressView;
+  await tap(view.btnDressing.node);
+  await world.pass(2);
+  const tryOn = async (id: number) => {
+    await tap(view.skinsPanel.items.find(({ suitCfg }) => suitCfg?.ID === id)!.node);
+    await world.pass(1);
+    const worn = view.roleWrapper.active ? view.roleWrapper.children.map(({ name }) => name) : 'skins';
+    return [worn, view.btnSave.node.active, view.btnGo.node.active, view.tipsLb.text];
+  };
+  expect(await tryOn(3)).toEqual(['skins', false, true, '珠珠寻宝获得']);
+  game.eventMgr.emit(EVT.ROLE_DRESS_SUIT_PREVIEW, 10);
+  expect(await tryOn(0)).toEqual(['skins', false, false, '']);
+  game.eventMgr.emit(EVT.ROLE_DRESS_SUIT_PREVIEW, 9);
+  await world.pass(1);
+  await tap(view.btnSave.node);
+  await world.pass(1);
+  expect([account.suit, view.btnSave.node.active]).toEqual([9, false]);
+  await tryOn(1);
+  await tap(view.skinsPanel.btnBack.node);
+  await world.pass(1);
+  expect(view.roleWrapper.find('role_skin_9')?.activeInTree).toBe(true);
 });
