@@ -115,6 +115,19 @@ test('a free task is built by one tap, a paid one is confirmed; both pay, and th
   expect([view().cameraCtrl.touchEnabled, scene.game.estateManager.isEstating]).toEqual([true, false]);
 });
 
+test('what comes while a build is shown stays with the player', async () => {
+  await tapBubble('1001');
+  await giveCrystals(30);
+  await listen();
+  await scene.world.pass(2);
+  await tapMiddle();
+  await scene.world.until(() => built.length);
+  expect([wallet(), kept()]).toEqual([
+    [30, 1],
+    [30, 1],
+  ]);
+});
+
 test('a build whose reply is lost is shown all the same, and paid once', async () => {
   const { line } = scene.game;
   let lost = 2;

@@ -31,7 +31,7 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
   const { dataManager, effectLayer, estateManager, gm, networkManager, propertyUI } = services;
   gm.blockInput(true);
   view.removeButtons();
-  let isSettled = false;
+  let rewards: readonly PropertyItem[] | null = null;
   try {
     const unit = view.estateLoader.loadedStageView?.getUnitById(skin.unit.unitId);
     const stars = dataManager.property.star;
@@ -39,6 +39,9 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
     unit?.preload(skin.skinId, level);
     const reply = await estateManager.requestUpdateUnitSkin(skin);
     if (!reply.Success) return;
+    rewards = reply.Reward;
+    for (const { Type } of rewards) propertyUI?.awaitIcons(Type);
+    dataManager.changePropertyItem(reply.CurProperty); // now, since newer totals may come during the show
     view.uiCtrl?.hideDecorateSelectPanel();
     wear(skin);
     if (!unit) return;
@@ -46,44 +49,33 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
     await view.cameraFocusToUnit(unit.id, true);
     await land(unit);
     const place = unit.parts[0]?.node;
-    if (reply.Reward.length && place && effectLayer) {
-      playCollectPropertyAnimation(effectLayer.calcBoundingRectCrossCamera(place), reply.Reward, reply.CurProperty);
+    if (rewards.length && place && effectLayer) {
+      playCollectPropertyAnimation(effectLayer.calcBoundingRectCrossCamera(place), rewards);
       await view.waitSeconds(STARS_AFTER);
     }
-    dataManager.changePropertyItem(reply.CurProperty);
-    isSettled = true;
     await propertyUI?.starProgress(stars);
     unit.clearLoadedElements();
   } finally {
-    // the price was taken from the wallet before the server was asked, and stars may have come
-    if (!isSettled) networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
+    for (const { Type } of rewards ?? []) propertyUI?.stopAwaiting(Type);
+    // the price was taken from the wallet before the server was asked
+    if (!rewards) networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
     gm.blockInput(false);
     view.refreshMarkers();
   }
 }
 
 /** Rewards fly from a place to the top bar. */
-export async function playCollectPropertyAnimation(
-  from: Rect,
-  rewards: PropertyItem[],
-  totals: readonly PropertyItem[],
-): Promise<void> {
-  const { dataManager, effectLayer, eventMgr, projectConfig, propertyUI } = services;
+export async function playCollectPropertyAnimation(from: Rect, rewards: readonly PropertyItem[]): Promise<void> {
+  const { effectLayer, eventMgr, projectConfig, propertyUI } = services;
   if (!effectLayer) return;
   const fromRect = effectLayer.limitedRect(from, 200, 40);
-  for (const { Type, Num } of rewards.sort(RewardCompare)) {
-    const total = totals.filter((item) => item.Type === Type);
+  for (const { Type, Num } of rewards.toSorted(RewardCompare)) {
     const toRect = effectLayer.calcBoundingRect(propertyUI?.getPropertyIcon(Type));
-    const land = () => {
-      dataManager.changePropertyItem(total);
-      propertyUI?.playCallBackAni(Type);
-    };
-    if (Num <= 0) dataManager.changePropertyItem(total);
-    else if (toRect) {
-      const spriteFrame = projectConfig.getPropertyTypeInfo(Type)?.spriteFrame ?? null;
-      const num = Math.min(MOST_ICONS, Num);
-      effectLayer.playPropertyCollectAnimation({ fromRect, toRect, num, spriteFrame, applyDataChange: land });
-    }
+    if (Num <= 0 || !toRect) continue;
+    const spriteFrame = projectConfig.getPropertyTypeInfo(Type)?.spriteFrame ?? null;
+    const num = Math.min(MOST_ICONS, Num);
+    const applyDataChange = () => propertyUI?.playCallBackAni(Type);
+    effectLayer.playPropertyCollectAnimation({ fromRect, toRect, num, spriteFrame, applyDataChange });
   }
   eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUILD_REWARD_FLY);
   await effectLayer.waitSeconds(FLIGHT_SECONDS);
