@@ -27,7 +27,7 @@ export const bottle: Feature<BottleState> = {
 
     [CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ]({ account, now }) {
       const { due } = account.bottle;
-      if (!due) throw new Refusal(errcode.ERR_BAD_REQUEST);
+      if (!due) throw new Refusal(errcode.ERR_REWARD_ALREADY_CLAIMED);
       account.bottle = newBottle(account, now);
       growPower(account, now);
       return pay(account, [{ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Power, Num: due }]);

@@ -35,7 +35,7 @@ export const fund: Feature<FundState> = {
       const due = fundLevels.flatMap(([star], i) =>
         stars(account) >= star && !claimed.includes(i + 1) && (!Level || Level === i + 1) ? [i + 1] : [],
       );
-      if (!isBought || !due.length) throw new Refusal(errcode.ERR_BAD_REQUEST);
+      if (!isBought || !due.length) throw new Refusal(errcode.ERR_REWARD_ALREADY_CLAIMED);
       claimed.push(...due);
       const paid = pay(
         account,

@@ -21,7 +21,7 @@ const claim = async (Progress: number, IsAD = false) =>
   (await player.ask(CMD.CMD_GET_SIGNIN_REWARD_V2_REQ, { Progress, IsAD })).Code;
 
 test('each day pays once, missed ones wait, and after the last a new round comes', async () => {
-  const refused = errcode.ERR_BAD_REQUEST;
+  const refused = errcode.ERR_SIGNIN_SAME_DAY;
   const codes = [];
   for (let day = 1; day <= 7; day++, now += day === 4 ? 2 * DAY : DAY)
     codes.push([await claim(day + 1), await claim(day), await claim(day + 1)]);
@@ -36,9 +36,9 @@ test('an advert pays a claimed day once more, on the day of a claim', async () =
   const right = (count: number) =>
     Object.assign(account().advertRights, { [AdvertType.AdvertTypeSignInReward]: count });
   right(1);
-  expect(await claim(1, true)).toBe(errcode.ERR_BAD_REQUEST);
+  expect(await claim(1, true)).toBe(errcode.ERR_SIGNIN_SAME_DAY);
   await claim(1);
-  expect([await claim(1, true), await claim(1, true)]).toEqual([0, errcode.ERR_BAD_REQUEST]);
+  expect([await claim(1, true), await claim(1, true)]).toEqual([0, errcode.ERR_SIGNIN_SAME_DAY]);
   now += DAY;
   await claim(2);
   expect(await claim(2, true)).toBe(errcode.ERR_ADVERT_OUT_OF_LIMLIT);

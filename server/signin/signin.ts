@@ -53,7 +53,7 @@ export const signin: Feature<SignInState> = {
       const hasSigned = startOfDay(round.last) === startOfDay(now);
       const due = IsAD ? round.adProgress + 1 : round.progress + 1;
       const isDue = IsAD ? hasSigned && due <= round.progress : !hasSigned && due <= signInDays.length;
-      if (!isDue || Progress !== due) throw new Refusal(errcode.ERR_BAD_REQUEST);
+      if (!isDue || Progress !== due) throw new Refusal(errcode.ERR_SIGNIN_SAME_DAY);
 
       if (IsAD) {
         useRight(account, AdvertType.AdvertTypeSignInReward);

@@ -35,6 +35,7 @@ export class WishingBottleModule extends Module {
   private endTime = 0;
   private unlockStar = 0;
   private listener: BottleListener | null = null;
+  private isClaiming = false;
 
   override init(): void {
     const { eventMgr, timeManager } = services;
@@ -44,6 +45,7 @@ export class WishingBottleModule extends Module {
     eventMgr.on(EVT.MAGIC_BOTTLE_CLAIM_REWARD_ACK, this.whenClaimed, this);
     eventMgr.on(EVT.MAGIC_BOTTLE_POINTS_NOTIFY, this.whenPointsCome, this);
     eventMgr.on(EVT.PROPERTY_UPDATED, this.whenStarsGrow, this);
+    eventMgr.on(EVT.PAY_SUCCESS, this.sendMagicBottleGetStatusReq, this); // the store may deliver its pack later
     this.sendMagicBottleGetStatusReq();
   }
 
@@ -143,8 +145,12 @@ export class WishingBottleModule extends Module {
   sendMagicBottleReportCloseReq(): void {
     services.networkManager.send(CMD.CMD_MAGIC_BOTTLE_REPORT_CLOSE_REQ, {});
   }
-  sendMagicBottleClaimRewardReq(): void {
-    services.networkManager.send(CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ, {});
+  /** The purchase and the status that follows it both lead here. */
+  async sendMagicBottleClaimRewardReq(): Promise<void> {
+    if (this.isClaiming) return;
+    this.isClaiming = true;
+    await services.networkManager.sendAsync(CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ, {});
+    this.isClaiming = false;
   }
   private whenCloseReported(reply: MagicBottleReportCloseRsp): void {
     if (!isRefused(reply) && reply.Changed) this.sendMagicBottleGetStatusReq();

@@ -33,7 +33,9 @@ export class GrowthFundModule extends Module {
   private dot = false;
 
   override async init(): Promise<void> {
-    services.eventMgr.on(EVT.PROPERTY_UPDATED, this.whenPropertyChanges, this);
+    const { eventMgr } = services;
+    eventMgr.on(EVT.PROPERTY_UPDATED, this.whenPropertyChanges, this);
+    eventMgr.on(EVT.PAY_SUCCESS, () => void (this.giftPackActive || this.loadSummary()), this); // it may come later
     services.tableManager.addCfg(TABLE, tableMessages[TABLE]);
     const table = await services.tableManager.loadTable(TABLE);
     for (const row of table?.Ary ?? []) this.levels.set(row.Level, row);

@@ -1,13 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fundLevels, fundPack } from '../../../server/content/welfare.ts';
+import { payOrder } from '../../../server/purchases/testing/payOrder.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openScene } from '../../app/testing/openScene.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import type { PaymentEnd } from '../../devtools/outside/payment.ts';
 import type { Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
-import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
+import { PayScene, PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
 import { WishIngBottlePop } from '../bottle/WishIngBottlePop.ts';
@@ -18,13 +20,13 @@ import { BaseWealPop } from './BaseWealPop.ts';
 
 const { Diamond, Power, Star } = PropertyType;
 let opened: Awaited<ReturnType<typeof openScene>>;
-let fails = false;
+let end: PaymentEnd;
 beforeEach(async () => {
-  const { SEVEN_GIFT, GROWTH_FUND_POP, WISHING_BOTTLE, WEAL_CENTER } = PopupId;
-  opened = await openScene(SEVEN_GIFT, GROWTH_FUND_POP, WISHING_BOTTLE, WEAL_CENTER);
+  const { SEVEN_GIFT, GROWTH_FUND_POP, WISHING_BOTTLE, WEAL_CENTER, REFRESH_CONFIRM } = PopupId;
+  opened = await openScene(SEVEN_GIFT, GROWTH_FUND_POP, WISHING_BOTTLE, WEAL_CENTER, REFRESH_CONFIRM);
   const { game } = opened;
-  fails = false;
-  openPayments(game, () => (fails ? 'cancel' : 'pay'));
+  end = 'pay';
+  openPayments(game, () => end);
   for (const type of Object.values(UserGuidesType))
     game.dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
 });
@@ -92,11 +94,11 @@ test('the fund opens by money, pays each reached level once, and a lost answer c
   await grow(fundLevels[2]![0]);
   await open(PopupId.GROWTH_FUND_POP);
   const popup = scene.findComponent(GrowthFundPop)!;
-  fails = true;
+  end = 'cancel';
   await press(popup.buyBtn);
   await world.pass(60);
   expect(growthFundModule.giftPackActive).toBe(false);
-  fails = false;
+  end = 'pay';
   await press(popup.buyBtn);
   await world.until(() => growthFundModule.giftPackActive);
   expect(game.account.packsBought[fundPack.id]?.count).toBe(1);
@@ -140,6 +142,39 @@ test('what the bottle brings after its popup has closed is shown once', async ()
   bottle.sendMagicBottleGetStatusReq();
   await takeRewards();
   expect(shows).toHaveBeenCalledTimes(1);
+});
+
+test('money that comes after the purchase gave up still opens the fund and the bottle', async () => {
+  const { game, world } = opened;
+  const { growthFundModule: fund, wishingBottleModule: bottle } = game.moduleManager;
+  await grow(20);
+  game.account.spent[PropertyType.Power] = 450;
+  end = 'no answer';
+  const before = wallet()[Power]!;
+  for (const pack of [fund.giftPackId, bottle.giftPackId]) {
+    const purchase = game.storeModule.buyGiftPack(pack, '', PayScene.PaySceneNone);
+    expect(await world.finish(purchase, 360)).toBe(false);
+    await payOrder(game.server, game.account.payOrders.at(-1)!.id);
+    await world.pass(3);
+  }
+  expect([fund.giftPackActive, wallet()[Power]]).toEqual([true, before + 450]);
+});
+
+test('a second tap on a claim is nothing to restart the game for', async () => {
+  const { game, scene, world } = opened;
+  await grow(20);
+  const twice = async (button: { node: Node }) => {
+    button.node.emit('click');
+    await press(button);
+  };
+  await open(PopupId.SEVEN_GIFT);
+  await twice(scene.findComponent(SevenGiftPop)!.getAwardBtn);
+  game.account.fund.isBought = true;
+  await world.finish(game.moduleManager.growthFundModule.loadSummary());
+  await open(PopupId.GROWTH_FUND_POP);
+  await twice(scene.findComponent(GrowthFundStarBoxItem)!.claimBtn);
+  expect([game.sevenGiftModule.progress, game.moduleManager.growthFundModule.claimedLevels]).toEqual([1, [1]]);
+  expect(game.popupManager!.isPopupExists(PopupId.REFRESH_CONFIRM)).toBe(false);
 });
 
 test('the welfare centre shows what is open, in the order of its table, and leads there', async () => {

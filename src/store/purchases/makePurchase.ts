@@ -32,10 +32,19 @@ export const checkGoodsInfo = (GoodsID: number, Scene: PayScene) =>
 
 /** Has the player pay for an order, and asks the server what came of it. */
 export async function makePurchase(request: PurchaseRequest, orders: PayOrders): Promise<boolean> {
-  const { title, waitRewardAnim } = request;
-  const { PayScene } = request.params;
-  const [isOpen, order] = await checkGoodsInfo(request.goodsId, PayScene);
-  if (!isOpen) return false;
+  const { gm } = services;
+  gm.blockInput(true); // a second tap would have the player pay twice
+  const order = await pay(request);
+  gm.blockInput(false);
+  if (!order || !(await findOut(order, orders))) return false;
+  if (request.waitRewardAnim) await orders.waitForPanel(order);
+  return orders.noteSuccess();
+}
+
+/** Ends with the payment screen; tells the order, or null when the server opened none. */
+async function pay({ goodsId, title, params: { PayScene } }: PurchaseRequest): Promise<string | null> {
+  const [isOpen, order] = await checkGoodsInfo(goodsId, PayScene);
+  if (!isOpen) return null;
   const { OrderId, PID: pid, Amount: amount, Description } = order;
 
   const over = paymentOver(OrderId);
@@ -46,10 +55,7 @@ export async function makePurchase(request: PurchaseRequest, orders: PayOrders):
     services.eventMgr.emit(EVT.JAVA_SDK_PAY_RESULT, { type: 'dispatch_event', event: 'JAVA_SDK_PAY_RESULT' });
   });
   await over;
-
-  if (!(await findOut(OrderId, orders))) return false;
-  if (waitRewardAnim) await orders.waitForPanel(OrderId);
-  return orders.noteSuccess();
+  return OrderId;
 }
 
 /** Ends with the payment screen, or with the news that the order is paid. */

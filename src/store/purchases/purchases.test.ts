@@ -13,6 +13,7 @@ import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { ORDER_STATUS, PayScene, PropertyType } from '../../net/schema/enums.ts';
 import type { TipsPop } from '../../ui/TipsPop.ts';
+import type { DiamondPop } from '../offers/CurrencyPackPop.ts';
 
 /** it brings diamonds and things */
 const PACK = 2401;
@@ -28,7 +29,7 @@ let scene: Awaited<ReturnType<typeof openScene>>;
 let end: PaymentEnd;
 let succeeded: number;
 beforeEach(async () => {
-  scene = await openScene();
+  scene = await openScene(PopupId.DIAMOND);
   openPayments(scene.game, () => end);
   end = 'pay';
   succeeded = 0;
@@ -83,6 +84,16 @@ test.each([
       .map(({ thingId }) => thingId),
   ).toEqual([911]);
   expect(world.errors).toEqual([]);
+});
+
+test('a second tap on the price opens no second order', async () => {
+  const { game, tap, world } = scene;
+  await world.finish(game.popupManager!.open(PopupId.DIAMOND));
+  const { buyBtn } = game.popupManager!.getExistsPopup(PopupId.DIAMOND)!.popup as DiamondPop;
+  await tap(buyBtn.node);
+  await tap(buyBtn.node);
+  await closePanel();
+  expect(game.account.payOrders.length).toBe(1);
 });
 
 test('a cancelled payment ends at once, and nobody asks about it any more', async () => {
