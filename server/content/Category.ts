@@ -6,7 +6,7 @@ import type { Rows } from './Rows.ts';
  * Two of the highest level make the first of another category: pens write spells, spices lead to potions, pumpkins to a
  * kitchen, and a boat lies where rainbows end.
  */
-const continues: Record<number, number> = {
+export const continues: Record<number, number> = {
   ...{ 4: 17, 14: 28, 15: 31, 16: 20 },
   ...Object.fromEntries(MEDAL_CHAINS.map((category) => [category, 116])),
 };

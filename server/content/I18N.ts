@@ -14,6 +14,7 @@ import { petTexts } from './pets.ts';
 import type { Rows } from './Rows.ts';
 import { regionTexts } from './starRanks.ts';
 import { storyTexts } from './storyTexts.ts';
+import { thingTexts } from './Thing.ts';
 import { treasureTexts } from './treasureGoods.ts';
 
 const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
@@ -40,6 +41,7 @@ export const I18N: Rows<'I18N'> = [
     ...packTexts(allPacks),
     ...cardTexts,
     ...suitTexts,
+    ...thingTexts,
   }).map(([key, text]) => row(key, text)),
   ...chains.flatMap(({ category, firstId, name, text, levels }) => [
     row(`category.${category}`, name),

@@ -1,4 +1,5 @@
-import { chains } from './chains.ts';
+import { continues } from './Category.ts';
+import { chains, type Text } from './chains.ts';
 import { Item } from './Item.ts';
 import { crystalBall } from './memorial.ts';
 import { producers } from './producers.ts';
@@ -11,6 +12,18 @@ const usable = new Set(
 const producing = new Set(producers.map(({ id }) => id));
 const locked = new Set(Unlock.map((row) => row.ID));
 
+/** Plain things tell where a merge leads; all others have the text of their chain, which tells what to do with them. */
+export const thingTexts: Record<string, Text> = Object.fromEntries(
+  chains.flatMap(({ category, firstId, levels, isOfEvent }) =>
+    levels.flatMap((_, i) => {
+      const id = firstId + i;
+      const next = levels[i + 1] ?? chains.find((chain) => chain.category === continues[category])?.levels[0];
+      if (!next || isOfEvent || usable.has(id) || producing.has(id) || locked.has(id)) return [];
+      return [[`thing.${id}.text`, [`两个合在一起，得到：${next[0]}`, `Merge two to get: ${next[1]}`]]];
+    }),
+  ),
+);
+
 /** gold for a thing, half of what its parts cost in power */
 const price = (level: number) => Math.ceil(2 ** (level - 2));
 /** diamonds for opening a greyed thing; a bubble lasts a minute only, so it costs less */
@@ -21,6 +34,7 @@ export const Thing: Rows<'Thing'> = chains.flatMap(({ category, firstId, levels,
     const id = firstId + i;
     const level = i + 1;
     const isProducer = producing.has(id);
+    const textKey = `thing.${id}.text`;
     const FillChangeTo = id === crystalBall.id ? crystalBall.becomes : 0;
     return {
       ID: id,
@@ -28,8 +42,8 @@ export const Thing: Rows<'Thing'> = chains.flatMap(({ category, firstId, levels,
       Level: level,
       Name: name,
       NameKey: `thing.${id}`,
-      Description: text[0],
-      DescriptionKey: `category.${category}.text`,
+      Description: (thingTexts[textKey] ?? text)[0],
+      DescriptionKey: thingTexts[textKey] ? textKey : `category.${category}.text`,
       Price: isOfEvent ? 0 : price(level),
       Lock: locked.has(id) ? 1 : 0,
       Rare: isProducer || FillChangeTo || (category > 100 && !isOfEvent) || level > 7 ? 1 : 0,
