@@ -68,6 +68,30 @@ test('a first screen whose pictures do not come offers a new start', async () =>
   await page.tab.close();
 });
 
+test('a graphics card that was taken away shows all again, once it is back', async () => {
+  const page = await Page.open(browser, `${pages.address}dev.html?show=collections/cards/card_collection_pop`);
+  await page.value('document.body.dataset.ready');
+  const canvas = page.tab.locator('canvas');
+  /** what is shown once nothing changes any more */
+  const picture = async (last?: Buffer): Promise<Buffer> => {
+    await page.tab.waitForTimeout(500);
+    const next = await canvas.screenshot();
+    return last?.equals(next) ? next : picture(next);
+  };
+  const before = await picture();
+  await canvas.evaluate(async (element: HTMLCanvasElement) => {
+    const card = element.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
+    const told = (event: string) => new Promise((resolve) => element.addEventListener(event, resolve, { once: true }));
+    for (const change of ['lose', 'restore'] as const) {
+      const done = told(`webglcontext${change === 'lose' ? 'lost' : 'restored'}`);
+      setTimeout(() => card[`${change}Context`]());
+      await done;
+    }
+  });
+  expect((await picture()).equals(before)).toBe(true);
+  await page.tab.close();
+});
+
 test('the pictures of all rooms, shown one after the other, never fill a cheap phone, and come back', async () => {
   const page = await Page.open(browser, `${pages.address}dev.html?show=ui/light_tips`);
   await page.value('document.body.dataset.ready');

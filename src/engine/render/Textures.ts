@@ -4,6 +4,7 @@ import {
   ImageSource,
   Sprite as PixiSprite,
   Rectangle,
+  RenderTexture,
   Texture,
   type WebGLRenderer,
 } from 'pixi.js';
@@ -33,6 +34,8 @@ export class Textures {
   private readonly remote = new WeakMap<RemotePicture, Texture>();
   private readonly grays = new WeakMap<Texture, Texture>();
   private readonly tiles = new WeakMap<Texture, Texture>();
+  /** how each copy is drawn */
+  private readonly drawings = new Map<Texture, () => void>();
 
   /** Brings a file, once for all who ask meanwhile. */
   async load(file: string): Promise<void> {
@@ -154,25 +157,38 @@ export class Textures {
     return this.copy(texture, this.tiles);
   }
 
+  /** For when the graphics card has lost all: what was drawn on it comes back from nowhere else. */
+  renewCopies(): void {
+    for (const draw of this.drawings.values()) draw();
+  }
+
   private freeCopies(texture: Texture): void {
     for (const copies of [this.grays, this.tiles]) {
       const copy = copies.get(texture);
       if (!copy) continue;
       this.freeCopies(copy);
+      this.drawings.delete(copy);
       copy.destroy(true);
     }
   }
   private copy(texture: Texture, copies: WeakMap<Texture, Texture>, filter?: () => Filter): Texture {
-    let copy = copies.get(texture);
-    if (!copy) {
-      const target = new PixiSprite(texture);
-      if (filter) target.filters = [filter()];
-      const textureSourceOptions = { autoGenerateMipmaps: true };
-      const { source } = this.renderer.generateTexture({ target, resolution: 1, textureSourceOptions });
-      copy = new Texture({ source, ...(texture.defaultBorders && { defaultBorders: texture.defaultBorders }) });
-      copies.set(texture, copy);
-      target.destroy();
-    }
+    const known = copies.get(texture);
+    if (known) return known;
+    const { width, height, defaultBorders } = texture;
+    const copy = RenderTexture.create({
+      ...{ width: Math.floor(width), height: Math.floor(height), resolution: 1, autoGenerateMipmaps: true },
+      ...(defaultBorders && { textureOptions: { defaultBorders } }),
+    });
+    const draw = () => {
+      const container = new PixiSprite(texture);
+      if (filter) container.filters = [filter()];
+      this.renderer.render({ container, target: copy, clearColor: [0, 0, 0, 0] });
+      copy.source.updateMipmaps();
+      container.destroy();
+    };
+    draw();
+    copies.set(texture, copy);
+    this.drawings.set(copy, draw);
     return copy;
   }
 }
