@@ -14,6 +14,7 @@ import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { inset, picture, sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
+import propertyPart from '../../wallet/labels/property_part.prefab.ts';
 import { activityPanel, band } from '../shared/looks.ts';
 import { PassportPop } from './PassportPop.ts';
 import { PassportRewardLine } from './PassportRewardLine.ts';
@@ -105,5 +106,6 @@ export default prefab(() => {
         ...[buy.node, exchange.node, getAll.node],
       ]),
     ]),
+    propertyPart.build(),
   ]);
 });

@@ -9,6 +9,7 @@ import { DialogType } from '../../net/schema/configEnums.ts';
 import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
 import { PopupDef } from '../../ui/PopupDef.ts';
+import { PropertyPart } from '../../wallet/labels/PropertyPart.ts';
 import { PassportBuyPop } from './PassportBuyPop.ts';
 import { PassportLevelupPop } from './PassportLevelupPop.ts';
 import { PassportPop } from './PassportPop.ts';
@@ -95,8 +96,15 @@ test('who buys the pass gets its rewards too, one by one or all at once, and may
   await press(popup.exchange);
   const levels = scene.findComponent(PassportLevelupPop)!;
   levels.slider.setProgress(2);
-  await press(levels.buy);
+  const purse = popup.node.findComponent(PropertyPart)!;
+  const isSeen = () => purse.anim.node.active;
+  expect(isSeen()).toBe(false);
+  levels.buy.node.emit('click');
+  await world.pass(0.7);
   const left = diamonds - 2 * passTerms.diamondsALevel;
+  expect([isSeen(), purse.diamond.shown]).toEqual([true, left]);
+  await world.pass(1.3);
+  expect(isSeen()).toBe(false);
   expect([pass().curLevel, account.wallet[PropertyType.Diamond], game.dataManager.property.diamond]).toEqual([
     5,
     left,

@@ -10,6 +10,7 @@ import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { inset, panel, picture, titleLook } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
+import propertyPart from '../../wallet/labels/property_part.prefab.ts';
 import type { LevelPurchasePop } from './LevelPurchasePop.ts';
 import { RewardLines } from './RewardLines.ts';
 import prLine from './reward_line.prefab.ts';
@@ -73,5 +74,6 @@ export function levelPurchase(name: string, type: ComponentClass<LevelPurchasePo
       slider.node,
       buy.node,
     ]),
+    propertyPart.build(),
   ]);
 }

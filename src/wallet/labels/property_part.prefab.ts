@@ -1,7 +1,7 @@
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
-import { Widget } from '../../engine/ui/Widget.ts';
+import { Canvas, Widget } from '../../engine/ui/Widget.ts';
 import { LabelHelperNumAnim } from '../../ui/progress/LabelHelperNumAnim.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
@@ -22,14 +22,17 @@ function counter(frame: FrameName, place: number): LabelHelperNumAnim {
   return number;
 }
 
-/** For the upper edge of a popup. */
+/** For popups of any size: at the upper edge of the screen. */
 export default prefab(() => {
   const frames = ['property/3-1', 'property/4-1', 'property/5-1', 'property/6-1'] as const;
   const [power, gold, diamond, adTicket] = frames.map(counter);
   const anim = make(Animation, { clips: barClips });
-  return node('property_part', { size: [WIDTH * 4, 70] }, [
+  return node('property_part', {}, [
+    make(Canvas),
     make(PropertyPart, { anim, power: power!, gold: gold!, diamond: diamond!, adTicket: adTicket! }),
-    make(Widget, { top: 14, centerX: 0 }),
-    node('strip', {}, [anim, ...[power, gold, diamond, adTicket].map((number) => number!.node.parent!)]),
+    node('edge', { size: [WIDTH * 4, 70] }, [
+      make(Widget, { top: 14, centerX: 0, clear: true }),
+      node('strip', {}, [anim, ...[power, gold, diamond, adTicket].map((number) => number!.node.parent!)]),
+    ]),
   ]);
 });
