@@ -28,6 +28,9 @@ export const weekAt = (now: number): Run => ({
   end: startOfWeek(weekOf(now) + 1) / 1000,
 });
 
+/** Tells the weeks in which runs begin apart. */
+export const weekNumber = ({ start }: Run): number => Math.round((start * 1000) / (7 * DAY));
+
 /** Names from a setting, such as "memorial,pass". */
 export function eventsFrom(names: string | undefined): EventName[] | undefined {
   const events = names?.split(',').map((name) => name.trim());

@@ -8,6 +8,10 @@ export interface Step {
   rewards: Partial<UniProp>[];
 }
 
+/** The same steps, with a suit on top that hangs out to be seen. */
+export const crowned = <S extends Step>(steps: readonly S[], suit: Partial<UniProp>): S[] =>
+  steps.map((step, i) => (i === steps.length - 1 ? { ...step, rewards: [suit, ...step.rewards] } : step));
+
 /** How many steps a total has reached. */
 export const reachedSteps = (steps: readonly Step[], total: number): number =>
   steps.filter(({ score }) => score <= total).length;

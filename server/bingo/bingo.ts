@@ -1,9 +1,9 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
+import { weekNumber } from '../activities/calendar.ts';
 import { isOver } from '../activities/shares.ts';
 import { bingoLevels } from '../content/bingo.ts';
 import { opensAt } from '../content/opensAt.ts';
-import { DAY } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
@@ -11,7 +11,7 @@ import { cardStatus, draw, refreshCard } from './card.ts';
 import { type BingoGame, type BingoState, gameOf, heldTickets, openGame } from './game.ts';
 import { claimMission, missionStatus } from './missions.ts';
 
-const levelsOf = ({ isNewbie, run }: BingoGame) => bingoLevels(isNewbie, Math.round((run.start * 1000) / (7 * DAY)));
+const levelsOf = ({ isNewbie, run }: BingoGame) => bingoLevels(isNewbie, weekNumber(run));
 
 export const bingo: Feature<BingoState> = {
   newState: () => ({ bingo: null }),

@@ -94,6 +94,12 @@ const suits: Record<number, { name: Text; text: Text; way?: DRESS_SUIT_GET_WAY }
   },
 };
 
+/** What the winners of an event wear: one of its suits after the other, with runs in every week as in every fourth. */
+export function suitOfWeek(way: DRESS_SUIT_GET_WAY, week: number): Partial<UniProp> {
+  const won = Object.keys(suits).filter((id) => suits[Number(id)]!.way === way);
+  return suit(Number(won[(week + Math.floor(week / 4)) % won.length]));
+}
+
 export const DressSuit: Rows<'DressSuit'> = Object.entries(suits).map(([id, { way }]) => ({
   ID: Number(id),
   Name: `suit.${id}`,

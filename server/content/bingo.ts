@@ -1,8 +1,9 @@
+import { DRESS_SUIT_GET_WAY } from '../../src/net/schema/configEnums.ts';
 import { BingoTaskType, BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { cardBox } from './cards.ts';
 import type { Text } from './chains.ts';
-import { suit } from './DressSuit.ts';
+import { suit, suitOfWeek } from './DressSuit.ts';
 
 // Bingo: missions bring tickets, each ticket turns a card over, and full lines pay more.
 
@@ -105,9 +106,8 @@ export const linePrizes = (card: number): Prop[] => lines.map(better(card));
 
 // ---- the ladder
 
-/** what one is dressed in at the end: newcomers for their party, others as one of these, run after run */
+/** what newcomers are dressed in at the end, for their party */
 const PARTY = 11;
-const SIGNS = [8, 4];
 /** The draws that each level takes, and its reward. */
 export const bingoLevels = (isNewbie: boolean, week: number): readonly (readonly [draws: number, reward: Prop])[] => [
   [4, currency(Power, 15)],
@@ -116,7 +116,7 @@ export const bingoLevels = (isNewbie: boolean, week: number): readonly (readonly
   [19, currency(Diamond, 8)],
   [25, thing(SILK_BAG)],
   [32, thing(CHEST)],
-  [40, suit(isNewbie ? PARTY : SIGNS[week % SIGNS.length]!)],
+  [40, isNewbie ? suit(PARTY) : suitOfWeek(DRESS_SUIT_GET_WAY.BINGO, week)],
 ];
 
 export const bingoTexts: Record<string, Text> = {

@@ -1,7 +1,6 @@
 import { BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Step } from '../activities/ladder.ts';
-import { suit } from './DressSuit.ts';
 
 // The treasure hunt: tasks for the main board, and the prizes that hang along the climb.
 
@@ -15,8 +14,6 @@ const thing = (ID: number, Num = 1): Prop => ({
   ...{ Type: UniPropType.UniPropTypeThing, ID, Num },
   BoardID: BOARD_ID.MAIN,
 });
-/** what one wears on an expedition */
-const EXPLORER = suit(12);
 const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const tickets = ofHunt(UniPropActType.UniPropActTypeTreasureLottery);
@@ -53,6 +50,6 @@ export const treasureSteps: readonly (Step & { box: number })[] = [
   {
     score: 450,
     box: GOLDEN,
-    rewards: [EXPLORER, currency(Diamond, 30), thing(CHEST), tickets(5), currency(Gold, 300)],
+    rewards: [currency(Diamond, 30), thing(CHEST), tickets(5), currency(Gold, 300)],
   },
 ];

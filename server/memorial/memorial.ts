@@ -1,11 +1,14 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
+import { DRESS_SUIT_GET_WAY } from '../../src/net/schema/configEnums.ts';
 import { BOARD_ID, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
-import { claimStep, unclaimedRewards } from '../activities/ladder.ts';
+import { weekNumber } from '../activities/calendar.ts';
+import { claimStep, crowned, unclaimedRewards } from '../activities/ladder.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
+import { suitOfWeek } from '../content/DressSuit.ts';
 import { memorialChains, memorialSteps } from '../content/memorial.ts';
 import { globalRankRewards, JOIN_ROOM, roomRankRewards } from '../content/memorialRanks.ts';
 import { opensAt } from '../content/opensAt.ts';
@@ -26,11 +29,14 @@ interface MemorialState {
   memorial: MemorialShare | null;
 }
 
+/** The fair's steps of a run. */
+const stepsOf = ({ run }: Share) => crowned(memorialSteps, suitOfWeek(DRESS_SUIT_GET_WAY.MEMORIAL, weekNumber(run)));
+
 /** What the player reached and didn't claim in time. Things of the fair are worth nothing without it. */
-function leftSteps(account: Account, { claimed }: MemorialShare): Partial<UniProp>[] {
+function leftSteps(account: Account, share: MemorialShare): Partial<UniProp>[] {
   const isOfFair = ({ Type, ID }: Partial<UniProp>) =>
     Type === UniPropType.UniPropTypeThing && memorialChains.some(({ category }) => category === categoryOf(ID!));
-  return unclaimedRewards(memorialSteps, claimed, scoreOf(account))
+  return unclaimedRewards(stepsOf(share), share.claimed, scoreOf(account))
     .filter((reward) => !isOfFair(reward))
     .map((reward) => ({ ...reward, BoardID: BOARD_ID.MAIN }));
 }
@@ -89,7 +95,7 @@ export const memorial: Feature<MemorialState> = {
         UnlockStar: opensAt.memorial,
         StartTime: share.run.start,
         EndTime: share.run.end,
-        ScoreReward: Object.fromEntries(memorialSteps.map(({ rewards }, i) => [i + 1, { Reward: rewards }])),
+        ScoreReward: Object.fromEntries(stepsOf(share).map(({ rewards }, i) => [i + 1, { Reward: rewards }])),
         ...{ RankReward: byRank(roomRankRewards), GlobalRankReward: byRank(globalRankRewards) },
         ...{ RoomID: roomOf(account, share), UnlockScore: JOIN_ROOM },
         ...(due.isOwed ? { GetReward: true, ...due.ranks } : {}),
@@ -101,7 +107,7 @@ export const memorial: Feature<MemorialState> = {
       const { account, now } = call;
       const share = currentShare(call);
       if (!share || isOver(share, now)) throw new Refusal(errcode.ERR_ACT_NOT_ONLINE);
-      const rewards = claimStep(memorialSteps, share.claimed, share.claimed.length, scoreOf(account));
+      const rewards = claimStep(stepsOf(share), share.claimed, share.claimed.length, scoreOf(account));
       return { ...pay(account, rewards), ...standing(account, share) };
     },
 

@@ -1,9 +1,12 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
+import { DRESS_SUIT_GET_WAY } from '../../src/net/schema/configEnums.ts';
 import { BOARD_ID, UniPropActType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import { claimStep } from '../activities/ladder.ts';
+import { type Run, weekNumber } from '../activities/calendar.ts';
+import { claimStep, crowned } from '../activities/ladder.ts';
 import { isOver } from '../activities/shares.ts';
 import { boardOf } from '../board/boards.ts';
+import { suitOfWeek } from '../content/DressSuit.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { orderCoins, treasureSteps } from '../content/treasure.ts';
 import type { Feature } from '../Feature.ts';
@@ -18,6 +21,10 @@ const {
   UniPropActTypeTreasureOrderCoin: COINS,
   UniPropActTypeTreasureOrderScore: POINTS,
 } = UniPropActType;
+
+/** The steps of a run, with what one wears on expeditions at the top. */
+const stepsOf = (run: Run | null) =>
+  crowned(treasureSteps, suitOfWeek(DRESS_SUIT_GET_WAY.ACT_TREASURE, run ? weekNumber(run) : 0));
 
 export const treasure: Feature<TreasureState> = {
   newState: () => ({ treasure: null }),
@@ -35,8 +42,12 @@ export const treasure: Feature<TreasureState> = {
       };
     },
 
-    [CMD.CMD_ACT_TREASURE_REWARD_CONFIG_REQ]: () => ({
-      List: treasureSteps.map(({ score, rewards, box }) => ({ Score: score, Rewards: rewards, TreasureIcon: box })),
+    [CMD.CMD_ACT_TREASURE_REWARD_CONFIG_REQ]: ({ runOf }) => ({
+      List: stepsOf(runOf('treasure')).map(({ score, rewards, box }) => ({
+        Score: score,
+        Rewards: rewards,
+        TreasureIcon: box,
+      })),
     }),
 
     [CMD.CMD_SUBMIT_ACT_TREASURE_ORDER_REQ](call, { OrderChianId, OrderID, GridIDs, UseOrderCoin }) {
@@ -60,12 +71,12 @@ export const treasure: Feature<TreasureState> = {
 
     [CMD.CMD_GET_ACT_TREASURE_SCORE_REWARD_REQ](call, { ScoreRewardIndex }) {
       const { account } = call;
-      const { claimed } = openHunt(call);
+      const { claimed, run } = openHunt(call);
       // the panda leaves none out
       if (ScoreRewardIndex !== claimed.length) throw new Refusal(errcode.ERR_REWARD_ALREADY_CLAIMED);
       const { RewardProps, CurrProps } = pay(
         account,
-        claimStep(treasureSteps, claimed, ScoreRewardIndex, held(account, POINTS)),
+        claimStep(stepsOf(run), claimed, ScoreRewardIndex, held(account, POINTS)),
       );
       return { rewards: RewardProps, CurrProps };
     },
