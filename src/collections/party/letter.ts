@@ -11,6 +11,12 @@ import { label } from '../../ui/widgets/text.ts';
 const ENVELOPE = [480, 320] as const;
 const CARD = [430, 480] as const;
 
+/** the envelope, once it is empty */
+const GOES: readonly Key[] = [
+  [0.55, 1],
+  [0.75, 0],
+];
+
 const always = (value: number): readonly Key[] => [[0, value]];
 const moves = (
   name: string,
@@ -36,7 +42,7 @@ export const letter = (name: Node): SkeletonData => ({
         ]),
         node('words', { y: -172, size: [370, 100] }, [
           ...label(textOf(['诚邀您光临今晚的名流舞会', 'You are invited to tonight’s grand ball']), {
-            ...{ fontSize: 29, color: colors.brown, wrap: 350, overflow: 'shrink' },
+            ...{ fontSize: 27, color: colors.brown, wrap: 340, overflow: 'shrink' },
           }),
         ]),
         name,
@@ -73,6 +79,7 @@ export const letter = (name: Node): SkeletonData => ({
           [0.4, 0],
           [0.75, -620, 'cubicIn'],
         ],
+        opacity: GOES,
       },
       'letter/card': {
         opacity: [
@@ -95,12 +102,14 @@ export const letter = (name: Node): SkeletonData => ({
           [0.4, 0],
           [0.75, -620, 'cubicIn'],
         ],
+        opacity: GOES,
       },
       'letter/back': {
         y: [
           [0.4, 0],
           [0.75, -620, 'cubicIn'],
         ],
+        opacity: GOES,
       },
     }),
     '3chuchang': moves('3chuchang', 0.5, {
