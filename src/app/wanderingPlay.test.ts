@@ -1,7 +1,8 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { calendar, type EventName } from '../../server/activities/calendar.ts';
 import { GameServer } from '../../server/GameServer.ts';
 import { grow } from '../../server/testing/grow.ts';
+import { holdings } from '../core/testing/leftovers.ts';
 import { assets } from '../engine/assets/assets.ts';
 import { frame } from '../engine/frame.ts';
 import { World } from '../engine/headless/World.ts';
@@ -36,10 +37,19 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
     const wanderer = new Wanderer(opened, seed + 1);
     await wanderer.wander(120);
     await wanderer.rest();
+    const held: ReturnType<typeof holdings>[] = [];
     for (let quarter = 0; quarter < QUARTERS; quarter++) {
       await wanderer.wander(900);
       await wanderer.rest();
+      held.push(holdings(opened.world));
     }
+    // by half of the time every popup has been seen, and most are kept
+    const half = held[QUARTERS / 2];
+    const grown = Object.entries(held.at(-1) ?? {}).filter(
+      // each cell may keep the effect that was paused there
+      ([kind, count]) => kind !== 'frameHooks' && count > half![kind as keyof typeof half] * 1.1 + 10,
+    );
+    expect(grown).toEqual([]);
   },
   3_600_000,
 );

@@ -16,8 +16,8 @@ const CUTS = 0.01;
 const CHOICE = 4;
 /** pauses of up to 2 seconds in which nothing at all could be tapped */
 const PATIENCE = 40;
-/** errors that only haste brings about: a sale undone that never was, and an advert claimed twice within a second */
-const HASTE = /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096/;
+/** errors of haste and of a broken line: a sale undone that never was, an advert claimed twice at once, a lost purchase */
+const EXPECTED = /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|unlock fail/;
 const { Crystal, Diamond, Gold, Star } = PropertyType;
 
 /** Somebody who taps whatever there is, and plays the board in between. */
@@ -46,7 +46,7 @@ export class Wanderer {
       if (isOnBoard && this.random() < 0.5) await move(player, this.random);
       else await this.tapSomething();
       if (this.random() < CUTS) game.line.cut();
-      const errors = world.errors.filter((error) => !HASTE.test(String(error)));
+      const errors = world.errors.filter((error) => !EXPECTED.test(String(error)));
       expect([errors, world.reloads, this.idle > PATIENCE], this.trail.slice(-20).join(' ')).toEqual([[], 0, false]);
     }
   }
