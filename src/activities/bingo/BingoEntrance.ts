@@ -35,7 +35,7 @@ export class BingoEntrance extends BaseComponent {
     this.claim.active = isReady;
     this.countDown.node.active = !isReady;
     if (isReady) return;
-    this.countDown.init(TIME_TYPE.SECOND); // it leaves its group at the end of each count
+    this.countDown.init(TIME_TYPE.SECOND);
     this.countDown.set(timeLeft, () => {
       if (this.isValid) this.node.active = false;
     });

@@ -12,7 +12,7 @@ export class CountDown extends BaseComponent {
   private left = 0;
   private ended: (() => void) | null = null;
 
-  /** Joins a tick group; set() then starts the count. */
+  /** Joins a tick group, which it leaves whenever a count has ended; set() then starts one. */
   init(group: TIME_TYPE): void {
     this.group = group;
     services.timeManager.register(this, group);
@@ -21,6 +21,7 @@ export class CountDown extends BaseComponent {
     this.left = seconds;
     this.ended = ended;
     this.show();
+    if (seconds > 0) services.timeManager.register(this, this.group);
   }
   uniUpdate(passed: number): void {
     if (this.left <= 0) return;

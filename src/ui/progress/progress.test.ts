@@ -132,7 +132,7 @@ test.each([
   expect(down.lbl!.text.trim()).toBe(text.trim());
 });
 
-test('a count-down catches up after a time in the background, ends once and leaves its group', async () => {
+test('a count-down catches up after a time in the background, ends once, leaves its group and can be set again', async () => {
   let ends = 0;
   const users = services.timeManager.userCount;
   const downs = [0, 1].map(() => show(node('down', {}, [make(CountDown)])).getComponent(CountDown)!);
@@ -147,6 +147,9 @@ test('a count-down catches up after a time in the background, ends once and leav
   world.show(true);
   await world.pass(3);
   expect([ends, services.timeManager.userCount]).toEqual([1, users]);
+  downs[0]!.set(5, () => ends++);
+  await world.pass(6.1);
+  expect([ends, services.timeManager.userCount]).toEqual([2, users]);
 });
 
 test('a label counts down in steps of its own while it is shown and not paused', async () => {
