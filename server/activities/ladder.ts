@@ -13,7 +13,7 @@ export const crowned = <S extends Step>(steps: readonly S[], suit: Partial<UniPr
   steps.map((step, i) => (i === steps.length - 1 ? { ...step, rewards: [suit, ...step.rewards] } : step));
 
 /** How many steps a total has reached. */
-export const reachedSteps = (steps: readonly Step[], total: number): number =>
+const reachedSteps = (steps: readonly Step[], total: number): number =>
   steps.filter(({ score }) => score <= total).length;
 
 /** Marks a step as claimed, and gives what it pays. */

@@ -29,7 +29,7 @@ export const dayOf = ({ run }: Season, now: number) =>
   Math.min(passDays.length, 1 + Math.round((startOfDay(now) - startOfDay(run.start * 1000)) / DAY));
 
 /** What was reached and never taken. */
-export const unclaimed = (season: Season) =>
+const unclaimed = (season: Season) =>
   passLevels
     .slice(0, levelOf(season))
     .flatMap(({ free, paid }, row) => [

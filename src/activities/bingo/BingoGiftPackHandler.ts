@@ -1,9 +1,7 @@
-import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
-import type { PayResultNotify } from '../../net/schema/gen/gamesrv.ts';
 import { showWithin } from '../../ui/scroll/showWithin.ts';
 import { BingoElementHandler } from './BingoElementHandler.ts';
 import { BingoTabNode } from './BingoTabNode.ts';
@@ -19,7 +17,6 @@ export class BingoGiftPackHandler extends BingoTabNode {
   }
 
   protected onLoad(): void {
-    this.onEvent(EVT.BINGO_COMMON_REWARD_BY_RMB, this.showBought);
     this.scroll.node.on('scrolling', this.showSeen, this);
   }
   protected onEnable(): void {
@@ -37,9 +34,5 @@ export class BingoGiftPackHandler extends BingoTabNode {
   private showSeen(): void {
     const top = -this.scroll.offset.y;
     for (const row of this.rows) showWithin(row, top, top - this.scroll.content.parent!.height);
-  }
-  private async showBought({ Curr, Props }: PayResultNotify): Promise<void> {
-    await services.effectLayer?.playCommonReward(Props, Curr);
-    services.moduleManager.bingoModule.loadSummary();
   }
 }

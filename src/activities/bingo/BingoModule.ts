@@ -24,6 +24,7 @@ import {
   type ExchangeShopGoodsRsp,
   type GoodsInfo,
   type NewSubmitOrderRsp,
+  type PayResultNotify,
   type UniProp,
 } from '../../net/schema/gen/gamesrv.ts';
 import { handIn } from '../../orders/handIn.ts';
@@ -81,6 +82,7 @@ export class BingoModule extends Module {
     eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrew, this);
     eventMgr.on(EVT.TRANSITION_COMPLETE, this.guideNewcomers, this);
     eventMgr.on(EVT.PAY_SUCCESS, () => void this.loadSummary(), this);
+    eventMgr.on(EVT.BINGO_COMMON_REWARD_BY_RMB, this.showBought, this);
     this.loadGoodsInfo();
     timeManager.register(this, TIME_TYPE.SECOND);
     moduleManager.dailyTimes.register(ANNOUNCED);
@@ -310,6 +312,11 @@ export class BingoModule extends Module {
     if (!reply) return;
     callback(reply);
     await this.loadGoodsInfo();
+  }
+  /** Tickets that were paid for may come when the shop's tab isn't there any more. */
+  private async showBought({ Curr, Props }: PayResultNotify): Promise<void> {
+    await services.effectLayer?.playCommonReward(Props, Curr);
+    this.loadSummary();
   }
 
   // ---- what happens around it

@@ -10,11 +10,13 @@ import { openPayments } from '../../app/testing/openPayments.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import type { CardBoxOpenView } from '../../collections/cards/CardBoxOpenView.ts';
+import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BingoTaskType, PropertyType, THING_STATUS } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
+import { PayResultNotify, UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { Dog } from '../../orders/Dog.ts';
 import { BingoElementHandler } from './BingoElementHandler.ts';
 import { BingoEntrance } from './BingoEntrance.ts';
@@ -231,6 +233,14 @@ test('tickets are sold for diamonds and for money', async () => {
   await closeRewards();
   expect([left()[3], module.ticketCount]).toEqual([1, 4]);
   expect(purse().client).toEqual(purse().server);
+});
+
+test('tickets that were paid for are shown when they come late, and the popup stands at the missions', async () => {
+  const { game, open } = await start();
+  await open();
+  const Props = [UniProp.fromPartial(bingoTickets(3))];
+  game.eventMgr.emit(EVT.PAY_RESULT_NOTIFY, PayResultNotify.fromPartial({ OrderID: 'late', Props }));
+  expect(game.effectLayer!.inPlayingRewardAni).toBe(true);
 });
 
 test('it announces itself three times a day, and at its end its popup closes and its entrance goes', async () => {

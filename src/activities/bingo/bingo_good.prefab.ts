@@ -12,7 +12,7 @@ import { label, text } from '../../ui/widgets/text.ts';
 import { BingoElementHandler } from './BingoElementHandler.ts';
 import { bareReward } from './parts.ts';
 
-export const GOOD = [700, 168] as const;
+const GOOD = [700, 168] as const;
 const SLOTS = 4;
 const SIDE = 112;
 const BUTTON = [176, 86] as const;

@@ -23,7 +23,7 @@ const {
 const isPoints = ({ Type, ID }: UniProp) => Type === UniPropType.UniPropTypeAct && ID === POINTS;
 
 /** By the counted thing, where it flies to; asked when it does. */
-export type CollectNodes = ReadonlyMap<UniPropActType, () => Node | null>;
+type CollectNodes = ReadonlyMap<UniPropActType, () => Node | null>;
 
 /** All tasks of the treasure hunt. */
 export class ActTreasureTask extends BaseComponent {
