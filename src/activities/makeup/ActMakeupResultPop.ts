@@ -24,7 +24,7 @@ export class ActMakeupResultPop extends BasePop {
     this.lbTitle.text = textOf(
       module.themeID === MAKEUP_BOARD_THEME.DEFAULT
         ? ['最强化妆师', 'Best Makeup Artist']
-        : ['午间茶话', 'Afternoon Chat'],
+        : ['午间茶话', 'Afternoon Tea'],
     );
   }
   private claim(): void {

@@ -1,9 +1,9 @@
 import type { FrameName } from '../../engine/frames.gen.ts';
-import type { ActivityLook } from '../shared/looks.ts';
+import type { BoardLook } from '../shared/looks.ts';
 
 type Text = readonly [chinese: string, english: string];
 interface Theme {
-  look: ActivityLook;
+  look: BoardLook;
   icon: FrameName;
   title: Text;
   words: Text;

@@ -1,5 +1,6 @@
 import '../../engine/frames/activities.gen.ts';
 import type { Component } from '../../engine/Component.ts';
+import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { breathe } from '../../engine/motion/clips.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
@@ -16,7 +17,11 @@ import { colours } from './colours.gen.ts';
 
 // Every activity has one hue, an emblem and a scenery; nothing else tells its views from those of the others.
 
-export type ActivityLook = keyof typeof colours;
+type Look = keyof typeof colours;
+type LookWith<Part extends string> = { [L in Look]: `activity/${L}${Part}` extends FrameName ? L : never }[Look];
+/** one that has popups, and one that has a board as well */
+export type ActivityLook = LookWith<''> & LookWith<'-head'>;
+export type BoardLook = LookWith<'-near'>;
 type Parts = readonly (Component | Node)[];
 
 /** the whole scenery, whose horizon is where its two pictures meet */
@@ -26,7 +31,7 @@ const [WIDE, FAR, NEAR] = [1000, 600, 1500];
  * What lies behind an activity's board, and its mirror images at both sides for wide screens. On a tall phone, where the
  * board stands low, one sees what is at the horizon.
  */
-export function scenery(look: ActivityLook): Node {
+export function scenery(look: BoardLook): Node {
   const part = (name: string, x: number, scaleX: number) =>
     Object.assign(
       node(name, { x }, [
@@ -42,13 +47,13 @@ export function scenery(look: ActivityLook): Node {
 }
 
 /** What carries texts and bars of an activity over its board. */
-export const band = (look: ActivityLook) => sliced(`activity/${look}-band`);
+export const band = (look: LookWith<'-band'>) => sliced(`activity/${look}-band`);
 
 /** a text's key, or what it says in Chinese and English */
 type Title = TextKey | readonly [chinese: string, english: string];
 
 /** A title that stands by itself, or on the edge of a panel. */
-export function activityTitle(look: ActivityLook, title: Title, { size, ...props }: NodeProps & { size: Size }) {
+export function activityTitle(look: LookWith<'-title'>, title: Title, { size, ...props }: NodeProps & { size: Size }) {
   const written = { fontSize: 46, color: colors.white, outline: colours[look].ink, overflow: 'shrink' } as const;
   return node('title_back', { ...props, size: [size[0], 112] }, [
     sliced(`activity/${look}-title`),
