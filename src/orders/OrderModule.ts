@@ -6,7 +6,6 @@ import { TCContext } from '../core/TCContext.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { BOARD_ID, OrderType } from '../net/schema/enums.ts';
 import type { BoardOrder } from '../net/schema/gen/gamesrv.ts';
-import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
 import { handIn } from './handIn.ts';
 import { OrderAttr, OrderDetail } from './OrderAttr.ts';
 import type { OrderContent } from './OrderContent.ts';
@@ -98,7 +97,7 @@ export class OrderModule extends Module {
   private async _onOrderCommit([order]: Payload<EVT.ORDER_COMMIT>): Promise<void> {
     const { chainID, complete, linkNode, orderAttr } = order;
     if (!orderAttr || !complete || !this.orders.includes(order)) return;
-    const { id, rewards } = orderAttr;
+    const { id } = orderAttr;
     const cells = this.getOrderLinkedIndexes(order);
     const answer = await handIn(BOARD_ID.MAIN, cells, () => this._sendCompleteOrder(id, chainID, cells));
     if (!answer) {
@@ -119,7 +118,6 @@ export class OrderModule extends Module {
       dataManager.changeCrystalByOrderCommitRsp(reply);
     } else networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
     networkManager.send(CMD.CMD_GET_PASS_INFO_REQ, {});
-    AutoGenReportManger.taskReport(chainID, id, rewards[0]?.Num ?? 0);
     await TCContext.waitSeconds(TAKES);
     if (linkNode) await this.ctrl?.removeOrder(linkNode.node);
     if (isCurrent) this._refreshOrdersByRsp(this.listed);
