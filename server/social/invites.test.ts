@@ -22,8 +22,12 @@ test("a friend counts once, at his first login by the player's link, which pays 
   const player = await Player.logIn(server, 'ann');
   const claim = (RewardID: number) => player.ask(CMD.CMD_GET_INVITE_REWARD_V2_REQ, { RewardID });
   expect(await player.ask(CMD.CMD_GET_USER_INVITE_STATUS_V2_REQ)).toMatchObject({ CurrInviteNum: 2 });
-  expect(await claim(1)).toMatchObject({ Code: 0, AlreadyGetRewards: [1], RewardProps: [{ Num: 60 }] });
-  for (const id of [1, 2, 99]) expect((await claim(id)).Code).toBe(errcode.ERR_INVITE_REWARD_CAN_NOT_GET);
+  const power = () => server.accounts.ofPlayer('ann').wallet[PropertyType.Power]!;
+  const before = power();
+  for (const _ of ['first', 'again, since its reply was lost'])
+    expect(await claim(1)).toMatchObject({ Code: 0, AlreadyGetRewards: [1], RewardProps: [{ Num: 60 }] });
+  expect(power() - before).toBe(60);
+  for (const id of [2, 99]) expect((await claim(id)).Code).toBe(errcode.ERR_INVITE_REWARD_CAN_NOT_GET);
 
   const presents = async (name: string) => {
     wear(passTutorial(server.accounts.ofPlayer(name)), 'arch', 1, 1); // the postman comes through it

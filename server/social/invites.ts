@@ -7,33 +7,32 @@ import { invites as rewards } from '../content/invites.ts';
 import { opensAt } from '../content/opensAt.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
-import { pay } from '../wallet/pay.ts';
+import { type Claim, claimOnce } from '../wallet/claimOnce.ts';
 import { amount } from '../wallet/wallet.ts';
 
 interface InviteState {
   /** players who came by this one's invitation */
   invited: number;
-  /** ids of the rewards claimed */
-  inviteRewards: number[];
+  /** by the reward's id */
+  inviteClaims: Record<number, Claim>;
 }
 
 const status = (account: Account) => ({
   Config: amount(account, PropertyType.Star) >= opensAt.invites ? rewards : [],
   CurrInviteNum: account.invited,
-  AlreadyGetRewards: account.inviteRewards,
+  AlreadyGetRewards: Object.keys(account.inviteClaims).map(Number),
 });
 
 export const invites: Feature<InviteState> = {
-  newState: () => ({ invited: 0, inviteRewards: [] }),
+  newState: () => ({ invited: 0, inviteClaims: {} }),
   rules: {
     [CMD.CMD_GET_USER_INVITE_STATUS_V2_REQ]: ({ account }) => status(account),
 
     [CMD.CMD_GET_INVITE_REWARD_V2_REQ]({ account }, { RewardID }) {
       const reward = rewards.find(({ ID }) => ID === RewardID);
-      if (!reward || account.invited < reward.InviteNum || account.inviteRewards.includes(RewardID))
-        throw new Refusal(errcode.ERR_INVITE_REWARD_CAN_NOT_GET);
-      account.inviteRewards.push(RewardID);
-      return { ...pay(account, reward.Reward), ...status(account) };
+      if (!reward || account.invited < reward.InviteNum) throw new Refusal(errcode.ERR_INVITE_REWARD_CAN_NOT_GET);
+      account.inviteClaims[RewardID] ??= {};
+      return { ...claimOnce(account, account.inviteClaims[RewardID], reward.Reward), ...status(account) };
     },
   },
 };

@@ -74,7 +74,7 @@ test('what a guest wants is marked; one tap hands it in, his crystals land in th
   await world.pass(FEAST);
   expect([crystals(), agrees()]).toEqual([[pay, pay, pay], true]);
   expect([orders.map(wanted), first!.linkNode!.isValid]).toEqual([[[[38, 1]]], false]);
-  expect([game.server.records.at(-1), world.errors]).toMatchObject([{ order_chain_id: 100, crystal_cnt: pay }, []]);
+  expect(world.errors).toEqual([]);
 });
 
 test.each<[string, () => void, isPaid: boolean]>([

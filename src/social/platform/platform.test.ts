@@ -222,7 +222,7 @@ test('rewards of invitations are paid once, however late their reply comes', asy
 
   game.line.delay = () => 0;
   account.invited = 10;
-  account.inviteRewards = [1, 2, 3];
+  account.inviteClaims = { 1: {}, 2: {}, 3: {} };
   const last = socialManager.claimRewards(REWARDS);
   await world.until(() => game.effectLayer!.inPlayingRewardAni);
   await world.pass(2);
