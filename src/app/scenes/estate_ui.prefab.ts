@@ -84,6 +84,11 @@ function icon(
   return { node: made, button, dot };
 }
 const words = (below: TextKey | readonly Component[]) => (typeof below === 'string' ? text(below, caption) : below);
+/** what the event log calls a tap on each; the others tell it themselves */
+const ACTIONS: { readonly [name: string]: number } = {
+  ...{ settings: 204, service: 206, rank: 208, invite: 209, gallery: 210, btn_dj: 211, mail: 212 },
+  ...{ vip_info: 301, blind_box: 401, ad_active: 402, seven_gift: 403, weal_center: 405 },
+};
 /** The same for a feature's entry. */
 function entry<B extends BaseEstateUIBtn>(
   button: B,
@@ -92,6 +97,7 @@ function entry<B extends BaseEstateUIBtn>(
   below?: TextKey | readonly Component[],
 ): B {
   button.dot = icon(name, frame, [button], below).dot;
+  button.userAction = ACTIONS[name] ?? button.userAction;
   return button;
 }
 const plain = (popID: PopupId, changes: Partial<BaseEstateUIBtn> = {}) =>

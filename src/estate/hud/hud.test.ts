@@ -122,3 +122,16 @@ test('hidden and shown again while it still moves, it stays', async () => {
   await scene.world.pass(1);
   expect([leftGroup.node, rightDownGroup, rightGroup].map(({ active }) => active)).toEqual([false, false, false]);
 });
+
+test('the event log tells the taps on the buttons apart', async () => {
+  await goToEstate();
+  const { server, world } = scene.game;
+  const buttons = hud().node.findComponents(BaseEstateUIBtn);
+  const codes = buttons.flatMap(({ userAction }) => (userAction < 0 ? [] : userAction));
+  server.records.length = 0;
+  for (const { node, userAction } of buttons) if (userAction >= 0) node.emit('click');
+  await world.pass(2);
+  const told = server.records.flatMap(({ page_id, user_action }) => (page_id === 120 ? (user_action as number) : []));
+  expect(told).toEqual(codes);
+  expect([codes.length, new Set(codes).size]).toEqual([12, 12]);
+});

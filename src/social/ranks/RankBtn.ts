@@ -17,7 +17,7 @@ export class RankBtn extends BaseEstateUIBtn {
   protected override _canShow(): boolean {
     return PlatformConfig.RANKING && services.rankModule.isOpen;
   }
-  protected override _onClicked(): void {
+  protected override _openPop(): void {
     const open = (param: RankParam) => services.popupManager?.open(PopupId.RANK_POP, { data: { param } });
     const tab = (platform.storage.get(lastTabKey()) || 'area') as RankTab;
     if (tab === 'friend') open({ tab });
