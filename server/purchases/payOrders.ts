@@ -59,5 +59,5 @@ export function deliverOrder(account: Account, order: PayOrder, now: number): bo
 }
 
 /** Pays all that a pack's row lists. */
-export const payContents = (account: Account, pack: number): Partial<UniProp>[] =>
+const payContents = (account: Account, pack: number): Partial<UniProp>[] =>
   pay(account, packProps(findRow('GiftPack', pack) ?? {})).RewardProps;

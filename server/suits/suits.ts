@@ -11,7 +11,7 @@ interface SuitState {
 }
 
 /** Everybody has the first; the others were paid as rewards. */
-export const ownedSuits = ({ goods }: Account): number[] => [
+const ownedSuits = ({ goods }: Account): number[] => [
   0,
   ...Object.keys(goods[UniPropType.UniPropDressSuit] ?? {}).map(Number),
 ];

@@ -112,7 +112,7 @@ export function updateCardInfosData(props: List<UniProp>): void {
 // Gift queues
 
 /** Appends things to the queues of their boards; what it gives lets their cards come. */
-export function queueGifts(things: readonly Pick<UniProp, 'ID' | 'Num' | 'BoardID'>[]): Taken['showGifts'] {
+function queueGifts(things: readonly Pick<UniProp, 'ID' | 'Num' | 'BoardID'>[]): Taken['showGifts'] {
   const { dataManager, eventMgr } = services;
   const gifts = things.flatMap(({ ID, Num, BoardID }) => {
     const board = dataManager.getBoardDataByID(BoardID);

@@ -87,7 +87,7 @@ export abstract class EntryScene extends BaseComponent {
     this.loginBtn.interactable = true;
   }
   /** When only the player can go on. */
-  private offerAgain(): void {
+  protected offerAgain(): void {
     if (!this.isValid) return;
     this.lbMsg.text = i18n.t(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG);
     this.offerLogin();

@@ -45,12 +45,12 @@ export class NativeEntry extends EntryScene {
     eventMgr.on(EVT.JAVA_SDK_LOGIN_RESULT, this.whenLoggedIn, this, true);
     nativeBridge.asyncRequest('TCLoginPlugin', { method: 'tcSDKLogin' }, 0).catch((error) => {
       this.logger.error(error); // no native layer answers
-      this.offerLogin();
+      this.offerAgain();
     });
   }
   private async whenLoggedIn({ success, ...account }: NativeEvent): Promise<void> {
     if (!success) {
-      this.offerLogin();
+      this.offerAgain();
       return;
     }
     const [openid, token, appid] = [textOf(account.openid), textOf(account.token), textOf(account.appid)];

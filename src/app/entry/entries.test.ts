@@ -88,6 +88,7 @@ test('the Android entry logs in through the native layer, also after a refusal',
   const scene = await assets.openScene('NativeEntry');
   const entry = scene.findComponent(NativeEntry)!;
   await world.until(() => entry.loginBtn.node.active);
+  expect(entry.lbMsg.text).toBe('当前网络不稳定，请重试'); // not that the login succeeded
   entry.loginBtn.node.emit('click');
   await world.until(inGame);
   const on = Object.entries(PlatformConfig).filter(([, isOn]) => isOn);
