@@ -124,10 +124,9 @@ export class OrderContent extends ModuleView<OrderModule> {
     const { orderUnlockTips, module } = this;
     if (!orderUnlockTips) return;
     const isDue = !module.orders.length && !services.passportManager.order?.linkNode?.isValid;
-    if (isDue === orderUnlockTips.node.active) return;
     orderUnlockTips.node.active = isDue;
     if (!isDue) return;
-    orderUnlockTips.setNewOrderUnlockStar();
+    orderUnlockTips.setNewOrderUnlockStar(); // while it stands there, more stars may have come
     orderUnlockTips.node.setSiblingIndexToLast();
   }
 

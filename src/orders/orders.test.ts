@@ -201,3 +201,15 @@ test('the mascot falls asleep after a minute, wakes at a touch, and is glad with
   await world.pass(2);
   expect(pose()).toBe('idle2');
 });
+
+test('a bar without guests tells for how many stars the next ones come, also when that has changed', () => {
+  const { orderModule } = scene.game.moduleManager;
+  const { node, lbTips } = orderModule.ctrl!.orderUnlockTips!;
+  orders.length = 0;
+  const told = (stars: number) => {
+    orderModule.newOrdersUnlockStarNum = stars;
+    orderModule.ctrl!.refreshOrderUnlockTips();
+    return node.active && lbTips.text.match(/\d+/)?.[0];
+  };
+  expect([told(5), told(8), told(0)]).toEqual(['5', '8', false]);
+});
