@@ -59,7 +59,7 @@ function agrees(): boolean {
 }
 
 test('what a guest wants is marked; one tap hands it in, his crystals land in the top bar and the next guest comes', async () => {
-  const { world, player, game, tap } = scene;
+  const { world, player, tap } = scene;
   const [first] = orders;
   expect([wanted(first!), counts(first!), buttonOf(first!).active]).toEqual([[[FIRST, 1]], ['0/1'], false]);
   await player.arrange({ 3: FIRST, 4: 24 });
