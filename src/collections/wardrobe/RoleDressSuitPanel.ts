@@ -3,6 +3,7 @@ import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
+import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import type { DressSuitConfig } from '../../net/schema/gen/config.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { RoleDressSuitItem } from './RoleDressSuitItem.ts';
@@ -14,6 +15,7 @@ const STEP = 0.06;
 export class RoleDressSuitPanel extends BaseComponent {
   static override readonly type = 'RoleDressSuitPanel';
   ani!: Animation;
+  scroll!: ScrollView;
   skins!: Node;
   btnBack!: ButtonFixed;
   /** the first is copied when there are more suits */
@@ -55,6 +57,7 @@ export class RoleDressSuitPanel extends BaseComponent {
     this.isOpen = true;
     this.ani.play('anim_zb_right_01_in');
     const { shown } = this;
+    this.scroll.scrollToShare({ y: 1 });
     for (const { node } of shown) node.active = false;
     for (const item of shown) {
       await this.waitSeconds(STEP);

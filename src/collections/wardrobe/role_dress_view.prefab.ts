@@ -192,12 +192,12 @@ function suitPanel(): RoleDressSuitPanel {
       anim_zb_right_02_out_idle: on('body', hidden),
     },
   });
-  const made = make(RoleDressSuitPanel, { ani, skins, btnBack, items: [first] });
-  const view = node('view', {}, [make(Widget, { left: 20, right: 20, top: 62, bottom: 22 })]);
   const scroll = make(ScrollView, { content: skins });
+  const made = make(RoleDressSuitPanel, { ani, scroll, skins, btnBack, items: [first] });
+  const view = node('view', {}, [make(Widget, { left: 20, right: 20, top: 62, bottom: 22 })]);
   view.attach(scroll);
   view.attach(make(Mask));
-  view.add(node('top', {}, [make(Widget, { top: 0, centerX: 0 }), skins]));
+  view.add(skins);
   node('suits', { size: [PANEL, 0] }, [
     made,
     ani,

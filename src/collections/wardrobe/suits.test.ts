@@ -40,8 +40,8 @@ test('a suit is shown once for each value, and the one who offers it hears of th
 });
 
 test('suits are tried on, worn when they are owned, and told where they are won when not', async () => {
-  const suits = ['popup/role_dress/role_skin_9', 'popup/role_dress/role_skin_10'];
-  const { game, world, tap } = await openScene(...suits, PopupId.ROLE_DRESS_VIEW);
+  const suits = [9, 10, 13].map((id) => `popup/role_dress/role_skin_${id}`);
+  const { drag, game, world, tap } = await openScene(...suits, PopupId.ROLE_DRESS_VIEW);
   const { account, moduleManager, popupManager } = game;
   pay(account, [suit(9)]);
   await world.finish(moduleManager.roleDressModule.openView());
@@ -62,7 +62,10 @@ test('suits are tried on, worn when they are owned, and told where they are won 
   await tap(view.btnSave.node);
   await world.pass(1);
   expect([account.suit, view.btnSave.node.active]).toEqual([9, false]);
-  await tryOn(1);
+  const [first, third] = [0, 4].map((i) => view.skinsPanel.items[i]!.node);
+  for (let i = 0; i < 4; i++) await drag(third!, first!); // down to the last ones
+  await world.pass(1);
+  expect(await tryOn(13)).toEqual([['role_skin_13'], false, true, '礼包获得']);
   await tap(view.skinsPanel.btnBack.node);
   await world.pass(1);
   expect(view.roleWrapper.find('role_skin_9')?.activeInTree).toBe(true);
