@@ -13,7 +13,7 @@ class ScoreWays extends BasePop {
   static override readonly type = 'pop.ScoreWays';
 }
 
-const size = [720, 1120] as const;
+const size = [720, 1320] as const;
 const steps: readonly { frames: readonly FrameName[]; words: TextPair }[] = [
   {
     frames: ['thing/201-1', 'thing/203-1'],
@@ -22,6 +22,10 @@ const steps: readonly { frames: readonly FrameName[]; words: TextPair }[] = [
   {
     frames: ['thing/203-3', 'thing/116-1'],
     words: ['合成到最后，就会变成勋章。', 'Merge them to the end and they turn into medals.'],
+  },
+  {
+    frames: ['thing/304-1', 'thing/207-2'],
+    words: ['水晶球叫几号，就给它几号签，有礼物！', 'Give the crystal ball the lots it calls. It pays in presents.'],
   },
   {
     frames: ['thing/116-1', 'thing/116-2'],
@@ -36,7 +40,7 @@ export default prefab(() => {
     make(ScoreWays, { closeBtn }),
     activityPanel({ look: 'memorial', size, title: i18nKeys.ACT_BOARD_HOW_TO_SCORE, closeBtn }, [
       ...steps.map(({ frames: [from, to], words }, i) =>
-        inset(`step_${i + 1}`, { y: 30 - i * 200, size: [640, 184] }, [
+        inset(`step_${i + 1}`, { y: 130 - i * 200, size: [640, 184] }, [
           node('from', { x: -240, size: [100, 100] }, [picture(from!)]),
           node('arrow', { x: -160, angle: 180, size: [30, 42] }, [picture('ui/arrow')]),
           node('to', { x: -80, size: [100, 100] }, [picture(to!)]),
