@@ -1,8 +1,8 @@
 import { DialogType, SCENARIO } from '../../src/net/schema/configEnums.ts';
 import type { Rows } from './Rows.ts';
 
-const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND, TOUCH_POWER, TOUCH_GOLD, TOUCH_DIAMOND, ENTER_MAKEUP, GO_MERGE } =
-  SCENARIO;
+const { LOGIN, LACK_POWER, LACK_GOLD, LACK_DIAMOND } = SCENARIO;
+const { TOUCH_POWER, TOUCH_GOLD, TOUCH_DIAMOND, ENTER_MAKEUP, GO_MERGE, STAR_PASS } = SCENARIO;
 const { DG_IceBreakGiftPack, DG_PowerGiftPack, DG_GoldGiftPack, DG_DiamondGiftPack, DG_Shop_Tips } = DialogType;
 const { DG_Shop, DG_ChapterPack, DG_Daily_Special, DG_AdvertCollection, DG_Shelf_Special, DG_BlindBox } = DialogType;
 const { DG_PowerAdvert, DG_VIP, DG_Seven_Gift, DG_Wishing_Bottle, DG_Passport, DG_Act_MakeUp_Passport } = DialogType;
@@ -31,4 +31,5 @@ export const ScenarioPopCtrl: Rows<'ScenarioPopCtrl'> = [
   row(TOUCH_GOLD, DG_GoldGiftPack, DG_Shop),
   row(TOUCH_DIAMOND, DG_DiamondGiftPack, DG_Shop),
   row(ENTER_MAKEUP, DG_Act_MakeUp_Passport),
+  row(STAR_PASS, DG_Passport),
 ];
