@@ -25,7 +25,7 @@ export class NativeEntry extends EntryScene {
     services.networkManager.setEnv('android', 'ProdEnv');
     PlatformConfig.ADVERT = true;
     PlatformConfig.GIFT_PACK = true;
-    i18n.init('zh');
+    i18n.initDefault();
     i18n.updateSceneRenderers();
     this.listen();
     this.loginBtn.node.active = false;
