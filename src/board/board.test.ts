@@ -253,8 +253,13 @@ test('the crystal ball takes the lots that it calls, also after a reload, gives 
   await bring(calls![2]!);
   expect(fair.kind(31)).toBe(2052);
   await fair.settle();
+  fair.thing(31)!.fillChanger!.curFillSequence = []; // what came with the board
+  let lost = 1;
+  player.game.line.fate = ({ Head }, way) =>
+    way === 'down' && Head!.Cmd === CMD.CMD_GET_NEXT_FILL_SEQUENCE_RSP && lost-- > 0 ? 'drop' : 'pass';
   for (let tap = 0; tap < 3; tap++) await fair.tap(31); // the last lot has selected it
   await fair.settle();
+  expect(lost).toBe(-1); // it was asked for again
   const { cells } = player.game.account.boards[BOARD_ID.MEMORIAL]!;
   expect([fair.kind(31), cells[31]!.Item!.Id, cells.filter(({ Item }) => Item?.Id).length]).toEqual([2051, 2051, 4]);
   expect([filled().map((list) => list!.length), cells[31]!.Item!.NeedFill.length]).toEqual([[3, 0], 3]);

@@ -71,12 +71,12 @@ export async function tryInitFillSequence(thing: Thing): Promise<void> {
   const { fillChanger, boardID, gridIndex } = thing;
   if (!thing.attr.canFill || !fillChanger) return;
   if (!fillChanger.curFillSequence.length) {
-    const reply = await services.networkManager.sendAsync(CMD.CMD_GET_NEXT_FILL_SEQUENCE_REQ, {
-      BoardID: boardID,
-      GridID: gridIndex,
-      ThingID: thing.id,
+    const [isSuccess, reply] = await services.networkManager.sendReceive({
+      requestCMD: CMD.CMD_GET_NEXT_FILL_SEQUENCE_REQ,
+      requestBody: { BoardID: boardID, GridID: gridIndex, ThingID: thing.id },
+      retryTimes: 3, // nothing else would ask again before the board is loaded anew
     });
-    if (reply && !isRefused(reply)) fillChanger.curFillSequence = reply.FillBundles;
+    if (isSuccess) fillChanger.curFillSequence = reply.FillBundles;
     else logger().error('GetNextFillSequenceReq fail. rsp:', reply);
   }
   if (!fillChanger.curFillSequence.length || fillChanger.curNeedFill.length || !thing.isOnBoard) return;
