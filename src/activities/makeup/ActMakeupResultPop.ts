@@ -6,6 +6,7 @@ import { textOf } from '../../ui/i18n/textOf.ts';
 import type { RewardLines } from '../shared/RewardLines.ts';
 import { MAKEUP_BOARD_THEME } from './ActMakeupBoardModule.ts';
 import { claimMakeupReward } from './claimMakeupReward.ts';
+import { themes } from './themes.ts';
 
 /** After the end: all that the pass still owes. */
 export class ActMakeupResultPop extends BasePop {
@@ -21,11 +22,7 @@ export class ActMakeupResultPop extends BasePop {
   override onBeforeOpen(): void {
     const { actMakeupBoardModule: module } = services.moduleManager;
     this.rewards.show(module.getRemainRewards());
-    this.lbTitle.text = textOf(
-      module.themeID === MAKEUP_BOARD_THEME.DEFAULT
-        ? ['最强化妆师', 'Best Makeup Artist']
-        : ['午间茶话', 'Afternoon Tea'],
-    );
+    this.lbTitle.text = textOf((themes[module.themeID] ?? themes[MAKEUP_BOARD_THEME.DEFAULT]!).title);
   }
   private claim(): void {
     this.close();

@@ -52,7 +52,7 @@ function track(name: string, x: number, color: 'orange' | 'purple', words: reado
 
 /** The makeup pass, in one of the board's looks. */
 export function makeupPass(theme: number): Node {
-  const { icon, look } = themes[theme]!;
+  const { icon, look, pass } = themes[theme]!;
   const closeBtn = closeButton();
   const help = make(ButtonFixed);
   const first = track('first', COLUMNS[1]!, 'orange', ['星光', 'Starlight']);
@@ -91,7 +91,7 @@ export function makeupPass(theme: number): Node {
       ...{ sec_lvl_add: second.add, curLevel: curLevel[0], curScore: curScore[0], maxScore: maxScore[0] },
       ...{ countDown: countDown[0], boxRewardLine, lineHeight: LINE[1] },
     }),
-    activityPanel({ look, size, title: ['美妆通行证', 'Makeup Pass'], closeBtn }, [
+    activityPanel({ look, size, title: pass, closeBtn }, [
       node('help', { x: -320, y: 610, size: [60, 60] }, [help, picture('ui/info')]),
       node('time', { x: 236, y: 500, size: [210, 50] }, [
         sliced('ui/pill'),

@@ -6,6 +6,7 @@ interface Theme {
   look: BoardLook;
   icon: FrameName;
   title: Text;
+  pass: Text;
   words: Text;
   things: readonly FrameName[];
 }
@@ -14,6 +15,7 @@ interface Theme {
 export const themes: { readonly [theme: number]: Theme } = {
   1: {
     ...{ look: 'makeup', icon: 'hud/makeup', title: ['最强化妆师', 'Best Makeup Artist'] },
+    pass: ['美妆通行证', 'Makeup Pass'],
     words: [
       '化妆大赛开始啦！在那里合成，不消耗体力。\n完成订单攒积分，把奖品都带回家！',
       'The makeup contest has begun! Merging there costs no energy.\nServe the guests and fill your pass with prizes!',
@@ -22,6 +24,7 @@ export const themes: { readonly [theme: number]: Theme } = {
   },
   2: {
     ...{ look: 'tea', icon: 'hud/tea', title: ['午间茶话', 'Afternoon Tea'] },
+    pass: ['茶话通行证', 'Tea Pass'],
     words: [
       '从一棵茶树开始，泡一壶好茶。不消耗体力！\n招待客人攒积分，把奖品都带回家！',
       'It begins with a tree and ends in a perfect cup. It costs no energy!\nServe the guests and fill your pass with prizes!',
@@ -30,6 +33,7 @@ export const themes: { readonly [theme: number]: Theme } = {
   },
   3: {
     ...{ look: 'toys', icon: 'hud/toys', title: ['童年秘密基地', 'The Secret Hideout'] },
+    pass: ['基地通行证', 'Hideout Pass'],
     words: [
       '小时候藏起来的玩具找到啦！不消耗体力。\n完成订单攒积分，把奖品都带回家！',
       'The toys one hid as a child are found! Merging them costs no energy.\nServe the guests and fill your pass with prizes!',
