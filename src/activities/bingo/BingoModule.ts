@@ -85,6 +85,7 @@ export class BingoModule extends Module {
     eventMgr.on(EVT.BINGO_COMMON_REWARD_BY_RMB, this.showBought, this);
     this.loadGoodsInfo();
     timeManager.register(this, TIME_TYPE.SECOND);
+    timeManager.register({ uniUpdate: () => this.lookForNext() }, TIME_TYPE.HOUR);
     moduleManager.dailyTimes.register(ANNOUNCED);
   }
 
@@ -349,6 +350,12 @@ export class BingoModule extends Module {
   private guideNewcomers(): void {
     if (this.isNewbie && services.dataManager.property.star >= GUIDED)
       services.guideManager?.checkOnceGuide(UserGuidesType.NewbieBingoGuides);
+  }
+  /** The next run may begin while the game is open. */
+  private lookForNext(): void {
+    if (this.isOpen) return;
+    this.loadSummary();
+    this.loadGoodsInfo();
   }
   /** Once a second. */
   uniUpdate(): void {

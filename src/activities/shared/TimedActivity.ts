@@ -35,8 +35,14 @@ export abstract class TimedActivity extends Module {
   protected abstract whenOver(): Promise<void>;
 
   override init(): void {
-    services.eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
+    const { eventMgr, timeManager } = services;
+    eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
+    timeManager.register({ uniUpdate: () => this.lookForNext() }, TIME_TYPE.HOUR);
     this.loadSummary();
+  }
+  /** The next run may begin while the game is open. */
+  private lookForNext(): void {
+    if (this.isSwitchedOn && !this.isOnline) this.loadSummary();
   }
   private whenStarsGrow(): void {
     if (this.waitsForStars && this.hasStars) this.loadSummary();

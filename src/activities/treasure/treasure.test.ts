@@ -102,3 +102,12 @@ test('at its end it closes and takes no task any more', async () => {
   expect([module().isOnline, module().taskOrders, told > 0]).toEqual([false, [], true]);
   expect(await player.finish(module().submitOrder(1, 1, [], true))).toEqual([false, null]);
 });
+
+test('the next one is there soon after its beginning, also when the game stays open', async () => {
+  const { world } = player.game;
+  hunt().run.end = module().endTime = Math.floor(world.now() / 1000);
+  await world.pass(4);
+  expect(module().isOnline).toBe(false);
+  await player.leaveFor(7 * 86_400);
+  await world.until(() => module().isOnline, 60);
+});
