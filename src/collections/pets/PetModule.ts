@@ -50,7 +50,6 @@ export class PetModule extends Module {
     const { eventMgr } = services;
     eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
     eventMgr.on(EVT.POP_BROKER_INITED, this.hookAnnouncement, this);
-    eventMgr.on(EVT.PAY_SUCCESS, () => void (this.isPackOnSale && this.loadOffer()), this); // the store may deliver late
     await this.loadTables();
     await this.loadPetInfo();
     eventMgr.emit(EVT.PET_SKIN_CHANGED, PET_ID.DOG); // the mascot may have been there before
