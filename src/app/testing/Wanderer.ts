@@ -16,8 +16,12 @@ const CUTS = 0.01;
 const CHOICE = 4;
 /** pauses of up to 2 seconds in which nothing at all could be tapped */
 const PATIENCE = 40;
-/** errors of haste and of a broken line: a sale undone that never was, an advert claimed twice at once, a lost purchase or order */
-const EXPECTED = /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|unlock fail|order commit fail/;
+/**
+ * Errors of haste and of a broken line: a sale undone that never was, an advert claimed twice at once, a look at the board
+ * while a gift flies there, a lost purchase or order.
+ */
+const EXPECTED =
+  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail/;
 const { Crystal, Diamond, Gold, Star } = PropertyType;
 
 /** Somebody who taps whatever there is, and plays the board in between. */
