@@ -61,10 +61,8 @@ export class DjGuideView extends BaseComponent {
 
   async play(target = services.gameManager?.estateUI.rightGroup.find('btn_dj')): Promise<void> {
     const { eventMgr, djModule } = services;
-    const { panelCtrl, touchEmpty } = this.tachieCtrl;
-    touchEmpty.active = true;
     this.tachieCtrl.setTachieRoleLeft(Roles.Dog, 'happy', true);
-    panelCtrl.init(textOf(MASCOT), true);
+    this.tachieCtrl.panelCtrl.init(textOf(MASCOT), true);
     eventMgr.emit(EVT.HIDE_ESTATE_UI_RIGHT_PANEL);
     await Promise.all([this.guideClick(target), this.say(0)]);
 
@@ -92,7 +90,6 @@ export class DjGuideView extends BaseComponent {
     await this.endTalk();
     await this.change(() => eventMgr.emit(EVT.OPEN_ROLE_DRESS_VIEW, E_curView.DJ));
     await this.say(3);
-    touchEmpty.active = true;
     await eventMgr.waitForEventAsync(EVT.TOUCH_BLANK, PATIENCE);
     await this.endTalk();
   }
@@ -114,6 +111,7 @@ export class DjGuideView extends BaseComponent {
     this.click = new Feature();
     await this.click.waitDone();
     this.click = null;
+    this.tachieCtrl.touchEmpty.active = true;
     finger.hide();
     await this.fadeWindow(0);
     visibleWindow.active = false;
@@ -124,10 +122,11 @@ export class DjGuideView extends BaseComponent {
 
   // ---- what the mascot says
 
-  /** Ends when the whole line is there. */
+  /** Ends when the whole line is there, to which a tap beside the highlight brings it at once. */
   private async say(line: number): Promise<void> {
     const { tachieCtrl } = this;
     tachieCtrl.reset();
+    tachieCtrl.touchEmpty.active = true;
     tachieCtrl.panelCtrl.node.active = true;
     tachieCtrl.canSkip = false;
     tachieCtrl.playRolesAppearAsync();

@@ -7,10 +7,10 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { expectNoLeftovers } from '../../core/testing/leftovers.ts';
 import { Camera } from '../../engine/Camera.ts';
-import { Label } from '../../engine/Label.ts';
 import { Layer, type Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
+import { TachieCtrl } from '../../story/tachie/TachieCtrl.ts';
 import { DjDancer } from './DjDancer.ts';
 import { DjRewardBox } from './DjRewardBox.ts';
 
@@ -68,18 +68,15 @@ test('the first way to the estate leads on by a letter to the dance floor, and i
   await highlight();
   await world.until(() => dataManager.curView === E_curView.RoleDress, 60);
   expect(popupManager!.isPopupExists(PopupId.ROLE_DRESS_VIEW)).toBe(true);
-  const last = await world.until(
-    () =>
-      guide()!
-        .findComponents(Label)
-        .some(({ text }) => text.endsWith('噢~')),
-    60,
-  );
-  await world.pass(1);
+  const line = () => guide()!.findComponent(TachieCtrl)!.panelCtrl.lbConversation.text;
+  await world.until(() => line().startsWith('套'), 60);
+  await tap(guide()!);
+  await world.pass(0.1);
+  expect(line()).toBe('套装常在活动中发放，不要错过每期活动噢~');
   await tap(guide()!);
   await world.until(() => !guide());
   await world.pass(1);
-  expect([last, game.account.party.isKnown, game.djModule.isFinishNewbie]).toEqual([undefined, true, true]);
+  expect([game.account.party.isKnown, game.djModule.isFinishNewbie]).toEqual([true, true]);
 });
 
 test('the player dances among others, and only who has changed clothes is made anew', async () => {
