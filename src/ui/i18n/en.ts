@@ -260,30 +260,30 @@ export const en: Texts = {
   guide: {
     guide_done_msg: "Let's start your journey!",
     guide_view_box_detail_msg:
-      '<color=#815b52>Tap <color=#d9457e>【the info button】</color> to see what is inside the box.</color>',
+      '<color=#815b52>Tap <color=#d9457e>the info button</color> to see what is inside the box.</color>',
     talk_msg_1:
-      '<color=#815b52>The villa needs repairs! Tap <color=#d9457e>【Merge】</color> to collect some magic crystals.</color>',
-    talk_msg_10: '<color=#815b52>Tap <color=#d9457e>【Go home】</color> to return to your estate.</color>',
-    talk_msg_11: '<color=#815b52>You have enough crystals now. Tap the <color=#d9457e>【task bubble】</color>.</color>',
-    talk_msg_12: '<color=#815b52>Tap <color=#d9457e>【Build】</color> to repair this place.</color>',
-    talk_msg_13: '<color=#815b52>Great job! Keep merging and complete more <color=#d9457e>【orders】</color>.</color>',
-    talk_msg_14: '<color=#815b52>Put things you need later into the <color=#d9457e>【Backpack】</color>.</color>',
-    talk_msg_15: '<color=#815b52>Energy refills over time. Tap <color=#d9457e>【+】</color> if you need more.</color>',
+      '<color=#815b52>The villa needs repairs! Tap <color=#d9457e>Merge</color> to collect some magic crystals.</color>',
+    talk_msg_10: '<color=#815b52>Tap <color=#d9457e>Go home</color> to return to your estate.</color>',
+    talk_msg_11: '<color=#815b52>You have enough crystals now. Tap the <color=#d9457e>task bubble</color>.</color>',
+    talk_msg_12: '<color=#815b52>Tap <color=#d9457e>Build</color> to repair this place.</color>',
+    talk_msg_13: '<color=#815b52>Great job! Keep merging and complete more <color=#d9457e>orders</color>.</color>',
+    talk_msg_14: '<color=#815b52>Put things you need later into the <color=#d9457e>Backpack</color>.</color>',
+    talk_msg_15: '<color=#815b52>Energy refills over time. Tap <color=#d9457e>+</color> if you need more.</color>',
     talk_msg_16:
-      '<color=#815b52>Stars open new areas. Tap the <color=#d9457e>【Star Box】</color> to claim your gift.</color>',
+      '<color=#815b52>Stars open new areas. Tap the <color=#d9457e>Star Box</color> to claim your gift.</color>',
     talk_msg_2:
-      '<color=#815b52>Drag the <color=#d9457e>【Magic Dust】</color> onto an identical one to merge them.</color>',
+      '<color=#815b52>Drag the <color=#d9457e>Magic Dust</color> onto an identical one to merge them.</color>',
     talk_msg_3:
-      '<color=#815b52>Well done! Merge again to get a level-3 <color=#d9457e>【Crystal Stack】</color>.</color>',
+      '<color=#815b52>Well done! Merge again to get a level-3 <color=#d9457e>Crystal Stack</color>.</color>',
     talk_msg_4:
-      "<color=#815b52><color=#d9457e>【Dusty things】</color> can't be moved, but you can merge onto them.</color>",
+      "<color=#815b52><color=#d9457e>Dusty things</color> can't be moved, but you can merge onto them.</color>",
     talk_msg_5:
-      "<color=#815b52>You got a <color=#d9457e>【Magic Pocket】</color>! Tap it to see what's inside.</color>",
-    talk_msg_6: '<color=#815b52>It gave you a <color=#d9457e>【Magic Leaf】</color>! Tap the pocket once more.</color>',
-    talk_msg_7: '<color=#815b52>Merge two equal items into a level-2 <color=#d9457e>【Feather Pen】</color>.</color>',
-    talk_msg_8: '<color=#815b52>One more merge makes a level-3 <color=#d9457e>【Feather Pen】</color>!</color>',
+      "<color=#815b52>You got a <color=#d9457e>Magic Pocket</color>! Tap it to see what's inside.</color>",
+    talk_msg_6: '<color=#815b52>It gave you a <color=#d9457e>Magic Leaf</color>! Tap the pocket once more.</color>',
+    talk_msg_7: '<color=#815b52>Merge two equal items into a level-2 <color=#d9457e>Feather Pen</color>.</color>',
+    talk_msg_8: '<color=#815b52>One more merge makes a level-3 <color=#d9457e>Feather Pen</color>!</color>',
     talk_msg_9:
-      '<color=#815b52>The order is ready. Tap its <color=#d9457e>【green button】</color> for your magic crystals!</color>',
+      '<color=#815b52>The order is ready. Tap its <color=#d9457e>green button</color> for your magic crystals!</color>',
   },
   invite: {
     all_done_msg: 'You have reached every invitation goal.',
@@ -431,7 +431,7 @@ export const en: Texts = {
     desc2: '2. Reward Rules: Rewards are sent via email after each period.',
     desc3: '3. Change Region: Changes take effect in the next period.',
     desc4: '4. Participation Requirement: You must contribute stars during the current period to receive rewards.',
-    explain: '【Explanation】',
+    explain: 'Explanation',
     in_settle: 'Settling...',
     rank_one: '1st',
     rank_three: '3rd',
