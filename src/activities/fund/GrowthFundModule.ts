@@ -65,16 +65,16 @@ export class GrowthFundModule extends Module {
       .sort((a, b) => a.Level - b.Level);
   }
 
-  /** something can be claimed, or the player hasn't looked at it today */
+  /** something can be claimed, or the player can have it and hasn't looked at it today */
   get isRedDot(): boolean {
-    return this.dot;
+    return this.dot && this.isAvailable;
   }
   set isRedDot(shows: boolean) {
     this.dot = shows;
     services.eventMgr.emit(EVT.GROWTH_FUND_RED_DOT_UPDATE);
   }
   private showClaimable(): void {
-    if (this.giftPackActive) this.isRedDot = this.getClaimLevels().length > 0;
+    this.isRedDot = this.giftPackActive ? this.getClaimLevels().length > 0 : this.dot;
   }
   /** Whether this is the first start of the day. */
   private isDotDue(): boolean {

@@ -12,6 +12,7 @@ import { SCENARIO } from '../../net/schema/configEnums.ts';
 import { PayScene, PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
+import { PropertyUI } from '../../wallet/PropertyUI.ts';
 import { WishIngBottlePop } from '../bottle/WishIngBottlePop.ts';
 import { GrowthFundPop } from '../fund/GrowthFundPop.ts';
 import { GrowthFundStarBoxItem } from '../fund/GrowthFundStarBoxItem.ts';
@@ -91,7 +92,12 @@ test('the log tells whether the sign-in came by itself or was opened by hand, al
 test('the fund opens by money, pays each reached level once, and a lost answer costs nothing', async () => {
   const { game, scene, world } = opened;
   const { growthFundModule } = game.moduleManager;
-  await grow(fundLevels[2]![0]);
+  const dots: boolean[] = [];
+  for (const stars of [3, fundLevels[2]![0]]) {
+    await grow(stars);
+    dots.push(scene.findComponent(PropertyUI)!.star_dot.active);
+  }
+  expect(dots).toEqual([false, true]);
   await open(PopupId.GROWTH_FUND_POP);
   const popup = scene.findComponent(GrowthFundPop)!;
   end = 'cancel';

@@ -270,15 +270,13 @@ export const en: Texts = {
     talk_msg_14: '<color=#815b52>Put things you need later into the <color=#d9457e>Backpack</color>.</color>',
     talk_msg_15: '<color=#815b52>Energy refills over time. Tap <color=#d9457e>+</color> if you need more.</color>',
     talk_msg_16:
-      '<color=#815b52>Stars open new areas. Tap the <color=#d9457e>Star Box</color> to claim your gift.</color>',
+      '<color=#815b52>Stars open new areas. Tap the <color=#d9457e>Star Chest</color> to claim your gift.</color>',
     talk_msg_2:
       '<color=#815b52>Drag the <color=#d9457e>Magic Dust</color> onto an identical one to merge them.</color>',
-    talk_msg_3:
-      '<color=#815b52>Well done! Merge again to get a level-3 <color=#d9457e>Crystal Stack</color>.</color>',
+    talk_msg_3: '<color=#815b52>Well done! Merge again to get a level-3 <color=#d9457e>Crystal Stack</color>.</color>',
     talk_msg_4:
       "<color=#815b52><color=#d9457e>Dusty things</color> can't be moved, but you can merge onto them.</color>",
-    talk_msg_5:
-      "<color=#815b52>You got a <color=#d9457e>Magic Pocket</color>! Tap it to see what's inside.</color>",
+    talk_msg_5: "<color=#815b52>You got a <color=#d9457e>Magic Pocket</color>! Tap it to see what's inside.</color>",
     talk_msg_6: '<color=#815b52>It gave you a <color=#d9457e>Magic Leaf</color>! Tap the pocket once more.</color>',
     talk_msg_7: '<color=#815b52>Merge two equal items into a level-2 <color=#d9457e>Feather Pen</color>.</color>',
     talk_msg_8: '<color=#815b52>One more merge makes a level-3 <color=#d9457e>Feather Pen</color>!</color>',
