@@ -142,7 +142,8 @@ function suitItem(): RoleDressSuitItem {
   const notGet = label('', { fontSize: 24, color: colors.white, overflow: 'shrink' });
   const ani = make(Animation, { clips: { anim_dressing_skin_in: pop(0.28) } });
   const [icon, btn] = [make(Sprite), make(ButtonFixed)];
-  const selected = node('selected', { size: [CELL[0] + 12, CELL[1] + 12] }, [sliced('ui/selected')]);
+  // ends above the name, which is hard to read over it
+  const selected = node('selected', { y: 23, size: [CELL[0] + 12, CELL[1] - 34] }, [sliced('ui/selected')]);
   const notGetNode = node('not_owned', { y: 88, size: [150, 36] }, [
     Object.assign(sliced('ui/pill'), { alpha: 220 }),
     node('text', { size: [126, 32] }, notGet),
