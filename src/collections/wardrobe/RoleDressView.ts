@@ -182,7 +182,9 @@ export class RoleDressView extends BasePop {
     this.module.curDressSuitID = reply.CurrentDressSuitID;
     if (!this.isValid) return;
     toast(i18nKeys.ROLE_DRESS_SAVE_SUCCESS);
-    this.setButtons(reply.CurrentDressSuitID, false);
+    // on a slow line the panel may have closed meanwhile, or another suit be on trial
+    if (!this.skinsPanel.isOpen) this.show(reply.CurrentDressSuitID);
+    this.setButtons(this.suitShown, false);
   }
 
   private async openGiftPack(): Promise<void> {
@@ -192,7 +194,7 @@ export class RoleDressView extends BasePop {
     await this.module.loadRoleDressInfo();
     if (!this.isValid) return;
     this.skinsPanel.init();
-    if (this.skinsPanel.isOpen) this.setButtons(this.suitOnTrial, true); // it may be the one that was bought
+    this.setButtons(this.suitShown, true); // it may be the one that was bought
   }
 
   private explainScore(): void {

@@ -69,6 +69,14 @@ test('suits are tried on, worn when they are owned, and told where they are won 
   await tap(view.skinsPanel.btnBack.node);
   await world.pass(1);
   expect(view.roleWrapper.find('role_skin_9')?.activeInTree).toBe(true);
+
+  await tap(view.btnDressing.node);
+  await world.pass(2);
+  await tryOn(0);
+  view.btnSave.node.emit('click');
+  view.skinsPanel.btnBack.node.emit('click'); // before the answer comes
+  await world.pass(1);
+  expect([account.suit, view.roleSpine.node.active, view.btnSave.node.active]).toEqual([0, true, false]);
 });
 
 test.each([
