@@ -62,7 +62,10 @@ export const firstSight: FirstSight = {
 export const orderNeighbours: readonly OrderNeighbour[] = [
   { width: () => (services.dataManager.getBoardDataByID(BOARD_ID.MAIN)?.cacheThings.length ? 110 : 0) },
   {
-    width: () => (services.moduleManager.actTreasureModule.isOnline ? 195 : 0),
+    width() {
+      const { isOnline, curTaskOrder } = services.moduleManager.actTreasureModule;
+      return isOnline && curTaskOrder ? 195 : 0; // without a task it isn't there
+    },
     changed: EVT.ACT_TREASURE_STATUS_CHANGED,
   },
   {

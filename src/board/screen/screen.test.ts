@@ -143,6 +143,8 @@ test('gifts and activities take their places beside the orders', async () => {
   expect(await change(11)).toEqual([true, 115, 565]);
   for (const module of [actTreasureModule, actMakeupBoardModule, bingoModule])
     Object.defineProperty(module, 'isOnline', { value: true });
+  expect(await change(11, 12)).toEqual([true, 115, 301]); // the treasure hunt has no task
+  Object.defineProperty(actTreasureModule, 'curTaskOrder', { value: {} });
   expect(await change(11, 12)).toEqual([true, 115, 106]);
   expect(await change()).toEqual([false, 0, 216]);
 });
