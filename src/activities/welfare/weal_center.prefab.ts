@@ -51,7 +51,7 @@ export default prefab(() => {
   ];
   return node('weal_center', { size }, [
     make(BaseWealPop, { closeBtn, elements }),
-    activityPanel({ look: 'welfare', size, title: ['福利中心', 'Welfare Centre'], closeBtn }, [
+    activityPanel({ look: 'welfare', size, title: ['福利中心', 'Gift Corner'], closeBtn }, [
       node(
         'tiles',
         { y: 40 },

@@ -241,7 +241,7 @@ function right() {
     make(Layout, { gap: 14, padding: { left: 0, right: 0, top: 24, bottom: 34 }, grows: true }),
     Object.assign(card.node, { x: -PANEL / 2 }),
     node('buttons', { x: -PANEL / 2 }, [
-      make(Layout, { kind: 'row', perRow: 4, gap: 20, grows: true }),
+      make(Layout, { kind: 'row', perRow: 4, gap: 26, grows: true }),
       ...[map.node, mail.node, settings.node, service.node, club.node],
     ]),
   ]);
