@@ -13,13 +13,13 @@ import { colors } from '../../ui/widgets/colors.ts';
 import { whole } from '../../ui/widgets/layer.ts';
 import { label } from '../../ui/widgets/text.ts';
 import { DjGuideView } from './DjGuideView.ts';
-import { letter } from './letter.ts';
+import { letter, letterParts } from './letter.ts';
 
 /** It takes every touch while it leads the player around. */
 export default prefab(() => {
   const nick = label('', { fontSize: 38, color: colors.white, outline: colors.violet, overflow: 'shrink' });
   const name = node('name', { y: -72, size: [350, 52] }, nick);
-  const spineLetter = make(Skeleton, { data: letter(name) });
+  const spineLetter = make(Skeleton, { data: letter });
   const spineFinger = finger();
   const visibleWindow = darkWindow('highlight').node;
   const stage = tachie.build();
@@ -34,7 +34,7 @@ export default prefab(() => {
     guide,
     whole(),
     make(BlockInput),
-    node('letter', { y: 190 }, [spineLetter]),
+    node('letter', { y: 190 }, [spineLetter, ...letterParts(name)]),
     visibleWindow,
     stage,
     spineFinger.node,

@@ -27,31 +27,33 @@ const moves = (
   return together(first!, ...others);
 };
 
-/** An invitation: its envelope flies in, opens, and lets out the card with the guest's name. */
-export const letter = (name: Node): SkeletonData => ({
-  parts: () => [
-    node('letter', {}, [
-      node('back', { size: ENVELOPE }, [picture('party/letter_back')]),
-      node('card', { size: CARD }, [
-        sliced('ui/panel'),
-        node('emblem', { y: 120, size: [200, 188] }, [picture('activity/party')]),
-        node('title', { y: 0, size: [370, 60] }, [
-          ...label(textOf(['舞会邀请函', 'Ball Invitation']), {
-            ...{ fontSize: 44, color: colors.violet, overflow: 'shrink' },
-          }),
-        ]),
-        node('words', { y: -172, size: [370, 100] }, [
-          ...label(textOf(['诚邀您光临今晚的名流舞会', 'You are invited to tonight’s grand ball']), {
-            ...{ fontSize: 27, color: colors.brown, wrap: 340, overflow: 'shrink' },
-          }),
-        ]),
-        name,
+/** The parts of an invitation: its envelope, and the card with the guest's name. */
+export const letterParts = (name: Node): readonly Node[] => [
+  node('letter', {}, [
+    node('back', { size: ENVELOPE }, [picture('party/letter_back')]),
+    node('card', { size: CARD }, [
+      sliced('ui/panel'),
+      node('emblem', { y: 120, size: [200, 188] }, [picture('activity/party')]),
+      node('title', { y: 0, size: [370, 60] }, [
+        ...label(textOf(['舞会邀请函', 'Ball Invitation']), {
+          ...{ fontSize: 44, color: colors.violet, overflow: 'shrink' },
+        }),
       ]),
-      node('front', { size: ENVELOPE }, [picture('party/letter_front')]),
-      node('flap', { y: 148, size: [480, 210], anchor: [0.5, 1] }, [picture('party/letter_flap')]),
+      node('words', { y: -172, size: [370, 100] }, [
+        ...label(textOf(['诚邀您光临今晚的名流舞会', 'You are invited to tonight’s grand ball']), {
+          ...{ fontSize: 27, color: colors.brown, wrap: 340, overflow: 'shrink' },
+        }),
+      ]),
+      name,
     ]),
-    node('letter_visible', { size: ENVELOPE }),
-  ],
+    node('front', { size: ENVELOPE }, [picture('party/letter_front')]),
+    node('flap', { y: 148, size: [480, 210], anchor: [0.5, 1] }, [picture('party/letter_flap')]),
+  ]),
+  node('letter_visible', { size: ENVELOPE }),
+];
+
+/** The envelope flies in, opens and lets out the card. */
+export const letter: SkeletonData = {
   animations: {
     '1ruchang': moves('1ruchang', 1.1, {
       letter: {
@@ -126,4 +128,4 @@ export const letter = (name: Node): SkeletonData => ({
       'letter/flap': { opacity: always(0) },
     }),
   },
-});
+};
