@@ -1,4 +1,5 @@
 import { vi } from 'vitest';
+import { DevSwitches } from '../src/core/DevSwitches.ts';
 import { setAllSwitches } from '../src/core/PlatformConfig.ts';
 import { I18n, i18n } from '../src/ui/i18n/i18n.ts';
 
@@ -6,3 +7,4 @@ import { I18n, i18n } from '../src/ui/i18n/i18n.ts';
 vi.restoreAllMocks();
 Object.assign(i18n, new I18n());
 setAllSwitches(true);
+Object.assign(DevSwitches, { IS_ESTATE_EDITOR: false, SHOW_GM_CONSOLE: false });
