@@ -22,7 +22,8 @@ export class GalleryPop extends BasePop {
   private readonly lines: Node[] = [];
   private readonly tiles: GalleryThingClass[] = [];
 
-  override afterLoaded(): void {
+  protected override onLoad(): void {
+    super.onLoad();
     for (const board of [BOARD_ID.MAIN, BOARD_ID.MEMORIAL, BOARD_ID.MAKEUP]) this.build(board);
     this.onEvent(EVT.AFTER_GALLERY_UPDATED, this.renew);
   }

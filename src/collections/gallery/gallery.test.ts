@@ -72,6 +72,8 @@ test('groups hang three in a line; their stars and the rewards of their things a
   await find(group.classes.flatMap(({ gThings }) => gThings.map(({ attr }) => attr.id)));
   const popupManager = game.popupManager!;
   await world.finish(popupManager.open(PopupId.GALLERY));
+  await world.finish(scene.findComponent(GalleryPop)!.close()!);
+  await world.finish(popupManager.open(PopupId.GALLERY)); // it's kept, and shows each group once
   const sections = scene.findComponent(GalleryPop)!.container;
   const linesOf = (board: BOARD_ID) =>
     sections[board]!.findComponents(GalleryThingClassLine).map(({ thingClasses }) =>
