@@ -45,10 +45,9 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
     }
     // by half of the time every popup has been seen, and most are kept
     const half = held[QUARTERS / 2];
-    const grown = Object.entries(held.at(-1) ?? {}).filter(
-      // each cell may keep the effect that was paused there
-      ([kind, count]) => kind !== 'frameHooks' && count > half![kind as keyof typeof half] * 1.1 + 10,
-    );
+    // what runs depends on the things that lie on the board, and each cell may keep the effect that was paused there
+    const { components, frameHooks, ...last } = held.at(-1) ?? ({} as Partial<ReturnType<typeof holdings>>);
+    const grown = Object.entries(last).filter(([kind, count]) => count > half![kind as keyof typeof half] * 1.1 + 10);
     expect(grown).toEqual([]);
   },
   3_600_000,
