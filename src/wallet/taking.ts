@@ -81,6 +81,21 @@ export function receiveUserPropChanged(
   takeReward(rewards, totals?.length ? totals : null, emitPropertyEvents).showGifts(emitGiftUpdate);
 }
 
+/**
+ * Gives the player at once what a longer show tells of, since newer totals may come while it goes on. Counters and gift
+ * cards wait for its icons, or until the function that this gives ends the show.
+ */
+export function takeAhead(totals: List<UniProp>, ...rewards: (readonly UniProp[])[]): () => void {
+  const { propertyUI } = services;
+  const types = rewards.flat().flatMap(({ Type, ID }) => (Type === UniPropType.UniPropTypeProperty ? ID : []));
+  for (const type of types) propertyUI?.awaitIcons(type);
+  const taken = rewards.map((props) => takeReward(props, totals));
+  return () => {
+    for (const type of types) propertyUI?.stopAwaiting(type);
+    for (const { showGifts } of taken) showGifts();
+  };
+}
+
 /** What lies in a box is given with the box. */
 export function withoutContents(props: readonly UniProp[]): UniProp[] {
   const marks = new Set(props.map(({ Mark }) => Mark));

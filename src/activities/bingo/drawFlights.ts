@@ -3,7 +3,7 @@ import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import { UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
-import { takeReward } from '../../wallet/taking.ts';
+import { takeAhead } from '../../wallet/taking.ts';
 
 const { UniPropTypeProperty, UniPropTypeThing } = UniPropType;
 
@@ -12,10 +12,7 @@ const { UniPropTypeProperty, UniPropTypeThing } = UniPropType;
  * show.
  */
 export function takeDraw(totals: readonly UniProp[], ...rewards: (readonly UniProp[])[]) {
-  const { propertyUI } = services;
-  const types = rewards.flat().flatMap(({ Type, ID }) => (Type === UniPropTypeProperty ? ID : []));
-  for (const type of types) propertyUI?.awaitIcons(type);
-  const taken = rewards.map((props) => takeReward(props, totals));
+  const showTaken = takeAhead(totals, ...rewards);
   const flights: Promise<void>[] = [];
   return {
     /** Currencies and things fly to where they are counted; all else has a show of its own. */
@@ -35,8 +32,7 @@ export function takeDraw(totals: readonly UniProp[], ...rewards: (readonly UniPr
     },
     async end(): Promise<void> {
       await Promise.all(flights);
-      for (const type of types) services.propertyUI?.stopAwaiting(type);
-      for (const { showGifts } of taken) showGifts();
+      showTaken();
     },
   };
 }

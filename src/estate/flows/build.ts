@@ -7,9 +7,8 @@ import { assets } from '../../engine/assets/assets.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { EstateUnitType, SCENARIO } from '../../net/schema/configEnums.ts';
-import { UniPropType } from '../../net/schema/enums.ts';
 import type { DoEstateTaskRsp } from '../../net/schema/gen/gamesrv.ts';
-import { takeReward } from '../../wallet/taking.ts';
+import { takeAhead } from '../../wallet/taking.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import type { StarLevelUpPop } from '../stars/StarLevelUpPop.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
@@ -58,12 +57,9 @@ async function show(
   reply: DoEstateTaskRsp,
   beforeStory?: () => Promise<unknown>,
 ): Promise<void> {
-  const { estateManager, dataManager, eventMgr, propertyUI } = services;
+  const { estateManager, dataManager, eventMgr } = services;
   const fromStar = dataManager.property.star;
-  const { CurrProps, RewardProps } = reply;
-  const paid = RewardProps.filter(({ Type }) => Type === UniPropType.UniPropTypeProperty);
-  for (const { ID } of paid) propertyUI?.awaitIcons(ID);
-  const { showGifts } = takeReward(RewardProps, CurrProps); // now, since newer totals may come during the show
+  const showTaken = takeAhead(reply.CurrProps, reply.RewardProps);
   const { curStageId, curStageInfo } = estateManager;
   const endsChapter = estateManager.isCompleteCurUnit(task.taskId); // before the player moves on
   if (endsChapter) services.unitAwardModule.sendChapterCompletedReq(curStageId, curStageInfo!.curRegionId);
@@ -72,8 +68,7 @@ async function show(
   const complete = () => {
     if (isCompleted) return;
     isCompleted = true;
-    showGifts();
-    for (const { ID } of paid) propertyUI?.stopAwaiting(ID);
+    showTaken();
     estateManager.completeTask(task);
     eventMgr.emit(EVT.ESTATE_TASK_COMPLETE);
   };
