@@ -27,11 +27,14 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
   async (_, events) => {
     const seed = weeks.indexOf(events);
     new World(); // gives the server its clock while somebody grows up
+    // files take real time, in which what an earlier test left under way ends; its errors aren't this game's
+    const all = Object.keys(views).filter((id) => !/^(app|devtools)\//.test(id));
+    await Promise.all(all.map((id) => views[id]!()));
     const server = new GameServer({ now: () => platform.now(), seed, runOf: calendar(events) });
     await grow(server, 'somebody', 40);
     const game = await startGame({ server });
     openPayments(game, () => (game.world.now() % 3 ? 'pay' : 'cancel'));
-    await assets.loadAll(Object.keys(views).filter((id) => !/^(app|devtools)\//.test(id)));
+    await assets.loadAll(all);
     const opened = await openSceneOf(game, 'app/scenes/estate_ui');
     frame.rate = 10;
     const wanderer = new Wanderer(opened, seed + 1);
