@@ -81,7 +81,8 @@ test('missions count what the player does while it runs, and pay one stage after
   expect([await claim(power), await claim(power), await claim(power)]).toEqual([0, 0, errcode.ERR_BAD_REQUEST]);
   expect([await claim(merged), await claim(merged)]).toEqual([0, errcode.ERR_REWARD_ALREADY_CLAIMED]);
   expect(await status()).toMatchObject({
-    ...{ Tickets: 4, TaskTotalProgress: { [power]: 200 } },
+    Tickets: 4,
+    TaskTotalProgress: { [power]: 200 },
     TaskAlreadyGotReward: { [power]: false, [merged]: true },
   });
 });
@@ -112,7 +113,10 @@ test('levels pay what was drawn, once', async () => {
   };
   account().bingo!.draws = 8;
   expect([await claimLevel(1), await claimLevel(2), await claimLevel(1), await claimLevel(3)]).toEqual([
-    ...[0, 0, errcode.ERR_REWARD_ALREADY_CLAIMED, errcode.ERR_PASS_LEVEL_UNCOMPLETE],
+    0,
+    0,
+    errcode.ERR_REWARD_ALREADY_CLAIMED,
+    errcode.ERR_PASS_LEVEL_UNCOMPLETE,
   ]);
   expect((await status()).LevelClaimed).toEqual([1, 2]);
 });

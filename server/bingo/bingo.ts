@@ -24,7 +24,10 @@ export const bingo: Feature<BingoState> = {
       const Config = { StartTimeTS: run.start, EndTimeTS: run.end, UnlockStar: opensAt.newbieBingo };
       if (!game || isOver(game, now)) return { Config };
       return {
-        ...{ IsOpen: true, IsNewbie: game.isNewbie, Config, Tickets: heldTickets(account) },
+        IsOpen: true,
+        IsNewbie: game.isNewbie,
+        Config,
+        Tickets: heldTickets(account),
         LevelConfigs: levelsOf(game).map(([Num, Reward], i) => ({ Level: i + 1, Num, Reward })),
         LevelClaimed: game.levels,
         ...cardStatus(game),

@@ -12,20 +12,16 @@ type Prop = Partial<UniProp>;
 const CELLS = 16;
 /** The cells of each line; the client puts its reward at its end. */
 const LINES = [
-  ...[
-    [0, 1, 2, 3],
-    [4, 5, 6, 7],
-    [8, 9, 10, 11],
-    [12, 13, 14, 15],
-    [0, 5, 10, 15],
-  ],
-  ...[
-    [3, 7, 11, 15],
-    [2, 6, 10, 14],
-    [1, 5, 9, 13],
-    [0, 4, 8, 12],
-    [3, 6, 9, 12],
-  ],
+  [0, 1, 2, 3],
+  [4, 5, 6, 7],
+  [8, 9, 10, 11],
+  [12, 13, 14, 15],
+  [0, 5, 10, 15],
+  [3, 7, 11, 15],
+  [2, 6, 10, 14],
+  [1, 5, 9, 13],
+  [0, 4, 8, 12],
+  [3, 6, 9, 12],
 ];
 
 const isFull = ({ open }: BingoGame) => open.length === CELLS;
@@ -71,8 +67,13 @@ export function draw(call: Call) {
   const { RewardProps: CombineRewards } = pay(account, combined(OpenedReward.map((line) => lines[line]!)));
   const CurrProps = totalsOf(account, [...GridRewards, ...CombineRewards]);
   return {
-    ...{ ...cardStatus(game), Tickets: heldTickets(account), OpenedGrid, OpenedReward },
-    ...{ GridRewards, CombineRewards, CurrProps },
+    ...cardStatus(game),
+    Tickets: heldTickets(account),
+    OpenedGrid,
+    OpenedReward,
+    GridRewards,
+    CombineRewards,
+    CurrProps,
   };
 }
 

@@ -50,9 +50,18 @@ export function gameOf(call: Call): BingoGame | null {
       delete account.goods[UniPropType.UniPropTypeAct]?.[UniPropActType.UniPropActTypeBingoTicket];
       const isNewbie = stars < opensAt.bingo;
       return {
-        ...{ run, isNewbie, before: bingoMissions.map(({ type }) => totalDone(account, type, isNewbie)) },
-        ...{ paid: bingoMissions.map(() => 0), orders: [], handedIn: bingoOrders.map(() => 0), prizesTaken: [] },
-        ...{ draws: 0, levels: [], card: 0, prizes: shuffled(cellPrizes(0), random), open: [] },
+        run,
+        isNewbie,
+        before: bingoMissions.map(({ type }) => totalDone(account, type, isNewbie)),
+        paid: bingoMissions.map(() => 0),
+        orders: [],
+        handedIn: bingoOrders.map(() => 0),
+        prizesTaken: [],
+        draws: 0,
+        levels: [],
+        card: 0,
+        prizes: shuffled(cellPrizes(0), random),
+        open: [],
       };
     },
   });

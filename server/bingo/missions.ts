@@ -38,10 +38,12 @@ export function missionStatus(account: Account, game: BingoGame): DeepPartial<Bi
   return {
     TaskConfig: [
       ...bingoOrders.map(({ orders, prize }) => ({
-        ...{ Type: BingoTaskType.BingoTaskTypeOrder, TaskStage: [stage(orders, prize)] },
+        Type: BingoTaskType.BingoTaskTypeOrder,
+        TaskStage: [stage(orders, prize)],
       })),
       ...bingoMissions.map(({ type, stages }) => ({
-        ...{ Type: type, TaskStage: stages.map(([target, tickets]) => stage(target, bingoTickets(tickets))) },
+        Type: type,
+        TaskStage: stages.map(([target, tickets]) => stage(target, bingoTickets(tickets))),
       })),
     ].map((task, i) => ({ ID: ids[i]!, Name: `bingo.mission.${ids[i]}`, ...task })),
     TaskOrders: game.orders,

@@ -41,7 +41,9 @@ test('one opens a box a day, friends come every two hours, and each step is paid
   });
   const { Code, RewardProps } = await ann.open(3);
   expect([Code, (await ann.open(4)).Code, await ann.claim(1)]).toEqual([
-    ...[0, errcode.ERR_BLIND_BOX_OTHER_OPENED, errcode.ERR_BAD_REQUEST],
+    0,
+    errcode.ERR_BLIND_BOX_OTHER_OPENED,
+    errcode.ERR_BAD_REQUEST,
   ]);
   const seen = [3];
   for (let opened = 2; opened <= 6; opened++) {
@@ -53,7 +55,9 @@ test('one opens a box a day, friends come every two hours, and each step is paid
   const { SelfOpenIDs, BoxAwards } = await ann.info();
   expect([SelfOpenIDs, [BoxAwards[3]]]).toEqual([[3], RewardProps]);
   expect([await ann.claim(3), await ann.claim(3), await ann.claim(4)]).toEqual([
-    ...[0, errcode.ERR_BAD_REQUEST, errcode.ERR_BAD_REQUEST],
+    0,
+    errcode.ERR_BAD_REQUEST,
+    errcode.ERR_BAD_REQUEST,
   ]);
 
   await ann.ask(CMD.CMD_BLIND_BOX_REPORT_REQ);

@@ -17,8 +17,14 @@ export const bottle: Feature<BottleState> = {
       const own = bottleOf(account, now);
       if (!own) return { UnlockStar, EndTimeTS: newBottle(account, now).end / 1000 };
       return {
-        ...{ UnlockStar, IsOpen: true, EndTimeTS: own.end / 1000, GiftPackID: bottlePack.id, gear: 1 },
-        ...{ CurrPoints: pointsOf(account), PointsArr: bottleTerms.points, HasReward: own.due > 0 },
+        UnlockStar,
+        IsOpen: true,
+        EndTimeTS: own.end / 1000,
+        GiftPackID: bottlePack.id,
+        gear: 1,
+        CurrPoints: pointsOf(account),
+        PointsArr: bottleTerms.points,
+        HasReward: own.due > 0,
       };
     },
 

@@ -7,7 +7,10 @@ import type { Rows } from './Rows.ts';
  * kitchen, and a boat lies where rainbows end.
  */
 export const continues: Record<number, number> = {
-  ...{ 4: 17, 14: 28, 15: 31, 16: 20 },
+  4: 17,
+  14: 28,
+  15: 31,
+  16: 20,
   ...Object.fromEntries(MEDAL_CHAINS.map((category) => [category, 116])),
 };
 

@@ -22,7 +22,10 @@ const OFF = -1;
  * none, or it would never come back. Nor has an order that can be handed in: the next hint would merge what it needs away.
  */
 const hint = (GuideID: Hint, Name: string, TriggerScene: number, Interval: number, bands: [number, number][]) => ({
-  ...{ GuideID, Name, TriggerScene, Interval },
+  GuideID,
+  Name,
+  TriggerScene,
+  Interval,
   GuideInfo: bands.map(([StarRequire, Priority]) => ({ StarRequire, Priority })),
 });
 const untilLearned = (priority: number): [number, number][] => [

@@ -14,7 +14,9 @@ const thing = (ID: number): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, N
 const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const bingoTickets = (Num: number): Prop => ({
-  ...{ Type: UniPropType.UniPropTypeAct, ID: UniPropActType.UniPropActTypeBingoTicket, Num },
+  Type: UniPropType.UniPropTypeAct,
+  ID: UniPropActType.UniPropActTypeBingoTicket,
+  Num,
 });
 
 // ---- the missions; all together ask for what a week of play brings
@@ -58,15 +60,14 @@ const each = (tickets: number, ...targets: number[]) => targets.map((target) => 
 export const bingoMissions: readonly Mission[] = [
   { type: BingoTaskType.BingoTaskDailySign, name: ['登录游戏', 'Log in'], stages: each(1, 1, 2, 3, 4, 5, 6, 7) },
   {
-    ...{ type: BingoTaskType.BingoTaskPowerCount, name: ['消耗体力', 'Spend energy'] },
+    type: BingoTaskType.BingoTaskPowerCount,
+    name: ['消耗体力', 'Spend energy'],
     stages: each(1, 50, 120, 200, 300, 400, 520, 660, 800),
   },
   { type: BingoTaskType.BingoTaskTypeStarNum, name: ['获得星星', 'Earn stars'], stages: each(1, 2, 4, 6) },
   {
-    ...{
-      type: BingoTaskType.BingoTaskTypeCrystalConsume,
-      name: ['修建庄园，消耗水晶', 'Spend crystals on the estate'],
-    },
+    type: BingoTaskType.BingoTaskTypeCrystalConsume,
+    name: ['修建庄园，消耗水晶', 'Spend crystals on the estate'],
     stages: each(1, 80, 200, 350),
   },
   { type: BingoTaskType.BingoTaskTypeMergeProduce, name: ['解锁发射器', 'Unlock a producer'], stages: each(2, 1) },
@@ -83,13 +84,21 @@ const cells: readonly Prop[] = [
   ...[10, 10, 15, 20, 30].map((count) => currency(Gold, count)),
   ...[3, 3, 5, 5, 8].map((count) => currency(Power, count)),
   ...[1, 1, 2].map((count) => currency(Diamond, count)),
-  ...[thing(LUNCH_BOX), thing(HOURGLASS), cardBox(1)],
+  thing(LUNCH_BOX),
+  thing(HOURGLASS),
+  cardBox(1),
 ];
 /** What its ten lines pay: four rows, a diagonal, four columns from the right, the other diagonal. */
 const lines: readonly Prop[] = [
-  ...[currency(Gold, 25), currency(Power, 10), currency(Gold, 40), currency(Diamond, 2)],
+  currency(Gold, 25),
+  currency(Power, 10),
+  currency(Gold, 40),
+  currency(Diamond, 2),
   thing(SILK_BAG),
-  ...[currency(Power, 10), currency(Gold, 30), currency(Diamond, 2), currency(Power, 15)],
+  currency(Power, 10),
+  currency(Gold, 30),
+  currency(Diamond, 2),
+  currency(Power, 15),
   cardBox(3),
 ];
 /** the plate that each line's reward lies on: common, rare, or great for the diagonals */

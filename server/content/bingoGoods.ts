@@ -15,15 +15,24 @@ const things = (ID: number, Num: number) => ({ Type: UniPropType.UniPropTypeThin
 /** The tickets come first, as they are shown. */
 export const bingoPacks: readonly Pack[] = [
   {
-    ...{ id: 2801, category, name: ['宾果小福袋', 'Bingo Pouch'], price: 1 },
+    id: 2801,
+    category,
+    name: ['宾果小福袋', 'Bingo Pouch'],
+    price: 1,
     props: [bingoTickets(3), diamonds(20), things(LUNCH_BOX, 1)],
   },
   {
-    ...{ id: 2802, category, name: ['宾果好运包', 'Lucky Bingo Pack'], price: 6 },
+    id: 2802,
+    category,
+    name: ['宾果好运包', 'Lucky Bingo Pack'],
+    price: 6,
     props: [bingoTickets(12), diamonds(150), things(SILK_BAG, 1), things(HOURGLASS, 2)],
   },
   {
-    ...{ id: 2803, category, name: ['宾果大赢家', 'Bingo Jackpot'], price: 12 },
+    id: 2803,
+    category,
+    name: ['宾果大赢家', 'Bingo Jackpot'],
+    price: 12,
     props: [bingoTickets(28), diamonds(350), things(CHEST, 2), things(SILK_BAG, 2)],
   },
 ];
@@ -32,18 +41,33 @@ const inParts: Record<number, number> = { 2801: 2.5, 2802: 15, 2803: 32 };
 
 export const bingoGoods: readonly Good[] = [
   {
-    ...{ id: 501, index: 0, shelf: ShopShelfType.ShopShelfTypeBingoAdvert, gain: GoodsType.GoodsTypeAdvert },
-    ...{ advert: AdvertType.AdvertTypeBingoShop, count: 1, props: [bingoTickets(1)], name: 'bingo.good.free' },
+    id: 501,
+    index: 0,
+    shelf: ShopShelfType.ShopShelfTypeBingoAdvert,
+    gain: GoodsType.GoodsTypeAdvert,
+    advert: AdvertType.AdvertTypeBingoShop,
+    count: 1,
+    props: [bingoTickets(1)],
+    name: 'bingo.good.free',
   },
   ...[
     { price: 15, count: 3, tickets: 1, name: 'bingo.good.one' },
     { price: 60, count: 2, tickets: 5, name: 'bingo.good.five', before: 75 },
   ].map(({ tickets, ...good }, index) => ({
-    ...{ id: 511 + index, index, shelf: ShopShelfType.ShopShelfTypeBingoItem, gain: GoodsType.GoodsTypeDiamond },
-    ...{ ...good, props: [bingoTickets(tickets)] },
+    id: 511 + index,
+    index,
+    shelf: ShopShelfType.ShopShelfTypeBingoItem,
+    gain: GoodsType.GoodsTypeDiamond,
+    ...good,
+    props: [bingoTickets(tickets)],
   })),
   ...bingoPacks.map(({ id }, index) => ({
-    ...{ id, index, pack: id, shelf: ShopShelfType.ShopShelfTypeBingoGiftPack, gain: GoodsType.GoodsTypeRMB },
-    ...{ count: 2, before: inParts[id] },
+    id,
+    index,
+    pack: id,
+    shelf: ShopShelfType.ShopShelfTypeBingoGiftPack,
+    gain: GoodsType.GoodsTypeRMB,
+    count: 2,
+    before: inParts[id],
   })),
 ];

@@ -9,34 +9,60 @@ const { GoodsTypeDiamond, GoodsTypeFree, GoodsTypeGold, GoodsTypeRMB } = GoodsTy
 
 const things = (counts: Record<number, number>) =>
   Object.entries(counts).map(([id, Num]) => ({
-    ...{ Type: UniPropType.UniPropTypeThing, ID: Number(id), Num },
+    Type: UniPropType.UniPropTypeThing,
+    ID: Number(id),
+    Num,
     BoardID: BOARD_ID.MEMORIAL,
   }));
 
 const category = GiftPackCategory.NormalGiftPack;
 export const fairPacks: readonly Pack[] = [
   {
-    ...{ id: 2701, category, name: ['游园零食袋', 'Bag of Fair Treats'], price: 1, label: '5', diamond: 30 },
+    id: 2701,
+    category,
+    name: ['游园零食袋', 'Bag of Fair Treats'],
+    price: 1,
+    label: '5',
+    diamond: 30,
     props: things({ 2013: 2, 913: 1 }),
   },
   {
-    ...{ id: 2702, category, name: ['派对惊喜箱', 'Crate of Surprises'], price: 6, label: '4', diamond: 240 },
+    id: 2702,
+    category,
+    name: ['派对惊喜箱', 'Crate of Surprises'],
+    price: 6,
+    label: '4',
+    diamond: 240,
     props: things({ 2034: 3, 914: 1 }),
   },
   {
-    ...{ id: 2703, category, name: ['游园大奖', "Showman's Trunk"], price: 12, label: '4', diamond: 560 },
+    id: 2703,
+    category,
+    name: ['游园大奖', "Showman's Trunk"],
+    price: 12,
+    label: '4',
+    diamond: 560,
     props: things({ 2034: 4, 915: 1 }),
   },
 ];
 
 const good = (id: number, index: number, gain: GoodsType, price: number, count: number, kind: number, Num = 1) => ({
-  ...{ id, index, gain, price, count },
+  id,
+  index,
+  gain,
+  price,
+  count,
   props: things({ [kind]: Num }),
 });
 
 export const fairGoods: readonly Good[] = [
   ...fairPacks.map(({ id }, index) => ({
-    ...{ id, index, pack: id, count: 1, gain: GoodsTypeRMB, shelf: ShopShelfType.ShopShelfTypeActShopGiftPack },
+    id,
+    index,
+    pack: id,
+    count: 1,
+    gain: GoodsTypeRMB,
+    shelf: ShopShelfType.ShopShelfTypeActShopGiftPack,
   })),
   ...[
     good(401, 0, GoodsTypeFree, 0, 1, 2012, 2),

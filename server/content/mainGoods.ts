@@ -12,14 +12,26 @@ const things = (counts: Record<number, number>) =>
 
 /** The deal of the day, one after the other; the client shows the one at place 2. */
 const daily = (id: number, gain: GoodsType, price: number, discount: number, kind: number, Num = 1): Good => ({
-  ...{ id, shelf: ShopShelfType.ShopShelfTypeDaily, index: 2, gain, price, discount, count: 2 },
+  id,
+  shelf: ShopShelfType.ShopShelfTypeDaily,
+  index: 2,
+  gain,
+  price,
+  discount,
+  count: 2,
   props: things({ [kind]: Num }),
 });
 
 /** Three things for an advert. */
 const special = (id: number, counts: Record<number, number>): Good => ({
-  ...{ id, shelf: ShopShelfType.ShopShelfTypeSpecial, index: 0, gain: GoodsTypeAdvert, count: 1 },
-  ...{ advert: AdvertType.AdvertTypeShopSpecial, stars: opensAt.specialDeal, props: things(counts) },
+  id,
+  shelf: ShopShelfType.ShopShelfTypeSpecial,
+  index: 0,
+  gain: GoodsTypeAdvert,
+  count: 1,
+  advert: AdvertType.AdvertTypeShopSpecial,
+  stars: opensAt.specialDeal,
+  props: things(counts),
 });
 
 // Packs that fill up producers, and the bag. On each shelf they can be bought one after the other, and what they hold is
@@ -54,7 +66,13 @@ export const supplyPacks: readonly Pack[] = [...plants, ...medicines, ...clothes
 
 const levels = (shelf: ShopShelfType, packs: readonly Pack[], more: Partial<Good> = {}): Good[] =>
   packs.map(({ id }, index) => ({
-    ...{ id, shelf, index, gain: GoodsTypeRMB, pack: id, count: 1, ...more },
+    id,
+    shelf,
+    index,
+    gain: GoodsTypeRMB,
+    pack: id,
+    count: 1,
+    ...more,
     ...(index ? { after: packs[index - 1]!.id } : {}),
   }));
 

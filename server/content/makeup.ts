@@ -10,7 +10,12 @@ import type { Producer } from './producers.ts';
 
 const [VANITY, TEA_TREE, TOY_BOX] = [2101, 2131, 2161];
 const chain = (category: number, firstId: number, name: Text, text: Text, levels: Text[]): Chain => ({
-  ...{ category, firstId, isOfEvent: true, name, text, levels },
+  category,
+  firstId,
+  isOfEvent: true,
+  name,
+  text,
+  levels,
 });
 
 export const makeupChains: Chain[] = [
@@ -136,7 +141,9 @@ export const makeupChains: Chain[] = [
 const producer = (id: number, first: number, second: number): Producer => ({
   id,
   passive: {
-    ...{ full: 60, recover: 10, coolDown: 4800 },
+    full: 60,
+    recover: 10,
+    coolDown: 4800,
     products: { [first]: 44, [first + 1]: 6, [second]: 44, [second + 1]: 6 },
   },
 });
@@ -190,21 +197,12 @@ export const MAKEUP_LOOKS = LOOKS.length;
 type Prop = Partial<UniProp>;
 const { Power, Gold, Diamond } = PropertyType;
 const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number, Num = 1): Prop => ({
-  ...{ Type: UniPropType.UniPropTypeThing, ID, Num },
-  BoardID: BOARD_ID.MAIN,
-});
+const thing = (ID: number, Num = 1): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num, BoardID: BOARD_ID.MAIN });
 const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const makeupPacks: Pack[] = [
-  {
-    ...{ id: 35001, category: GiftPackCategory.NormalGiftPack, price: 6 },
-    name: ['星光通行证', 'Starlight Pass'],
-  },
-  {
-    ...{ id: 35002, category: GiftPackCategory.NormalGiftPack, price: 12 },
-    name: ['月光通行证', 'Moonlight Pass'],
-  },
+  { id: 35001, category: GiftPackCategory.NormalGiftPack, price: 6, name: ['星光通行证', 'Starlight Pass'] },
+  { id: 35002, category: GiftPackCategory.NormalGiftPack, price: 12, name: ['月光通行证', 'Moonlight Pass'] },
 ];
 
 export const makeupTerms = {

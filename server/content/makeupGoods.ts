@@ -8,7 +8,11 @@ const { GoodsTypeDiamond, GoodsTypeFree, GoodsTypeGold } = GoodsType;
 export function makeupGoods(look: number): readonly Good[] {
   const [, first, second] = makeupKinds(look);
   const good = (index: number, gain: GoodsType, price: number, count: number, ID: number, Num = 1) => ({
-    ...{ id: 420 + 20 * look + index, index, gain, price, count },
+    id: 420 + 20 * look + index,
+    index,
+    gain,
+    price,
+    count,
     props: [{ Type: UniPropType.UniPropTypeThing, ID, Num, BoardID: BOARD_ID.MAKEUP }],
   });
   return [

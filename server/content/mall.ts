@@ -55,7 +55,10 @@ const sizes = (
 ): Pack[] => {
   const category = currency === 'ticket' ? GiftPackCategory.AdTicktPack : GiftPackCategory.ShopCoinPack;
   return Object.entries(amounts).map(([price, amount], i) => ({
-    ...{ id: firstId + i, category, name, price: Number(price) },
+    id: firstId + i,
+    category,
+    name,
+    price: Number(price),
     [currency]: amount,
   }));
 };
@@ -74,16 +77,37 @@ const category = GiftPackCategory.NormalGiftPack;
 /** The large offers. A new one comes every few days, and each stays until the one after the next comes. */
 export const banners: readonly Banner[] = [
   {
-    ...{ id: 2401, category, name: ['花园', 'Garden'], picture: 'store/gift_garden', price: 6, count: 2 },
-    ...{ diamond: 320, power: 200, things: { 911: 1 } },
+    id: 2401,
+    category,
+    name: ['花园', 'Garden'],
+    picture: 'store/gift_garden',
+    price: 6,
+    count: 2,
+    diamond: 320,
+    power: 200,
+    things: { 911: 1 },
   },
   {
-    ...{ id: 2402, category, name: ['野餐', 'Picnic'], picture: 'store/gift_picnic', price: 3, count: 3 },
-    ...{ diamond: 120, power: 240, things: { 530: 2 } },
+    id: 2402,
+    category,
+    name: ['野餐', 'Picnic'],
+    picture: 'store/gift_picnic',
+    price: 3,
+    count: 3,
+    diamond: 120,
+    power: 240,
+    things: { 530: 2 },
   },
   {
-    ...{ id: 2403, category, name: ['工坊', 'Workshop'], picture: 'store/gift_magic', price: 12, count: 1 },
-    ...{ diamond: 720, gold: 400, things: { 901: 2, 904: 1 } },
+    id: 2403,
+    category,
+    name: ['工坊', 'Workshop'],
+    picture: 'store/gift_magic',
+    price: 12,
+    count: 1,
+    diamond: 720,
+    gold: 400,
+    things: { 901: 2, 904: 1 },
   },
 ];
 /** days between two banners */

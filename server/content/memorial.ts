@@ -132,10 +132,7 @@ export const memorialProducers: Producer[] = [
 ];
 
 const prop = (ID: PropertyType, Num: number) => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number, Num = 1) => ({
-  ...{ Type: UniPropType.UniPropTypeThing, ID, Num },
-  BoardID: BOARD_ID.MEMORIAL,
-});
+const thing = (ID: number, Num = 1) => ({ Type: UniPropType.UniPropTypeThing, ID, Num, BoardID: BOARD_ID.MEMORIAL });
 const { Gold, Power, Diamond } = PropertyType;
 
 /** What the score brings, from the first medal to the great prize of a week's play. */

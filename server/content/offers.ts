@@ -51,23 +51,38 @@ const shortages: Pack[] = [
 
 export const WELCOME_PACK = 201;
 const welcome: Pack = {
-  ...{ id: WELCOME_PACK, category: GiftPackCategory.IceBreakGiftPack, price: 1, label: '1' },
-  ...{ name: ['欢迎回家宝箱', 'Welcome Home Chest'], diamond: 200, power: 300, things: { [CHEST]: 3 } },
+  id: WELCOME_PACK,
+  category: GiftPackCategory.IceBreakGiftPack,
+  price: 1,
+  label: '1',
+  name: ['欢迎回家宝箱', 'Welcome Home Chest'],
+  diamond: 200,
+  power: 300,
+  things: { [CHEST]: 3 },
 };
 
 const category = GiftPackCategory.DailyGiftPack;
 const daily: Pack[] = [
+  { id: 301, category, name: ['晨露篮', 'Morning Basket'], price: 1, label: '300', diamond: 50, gold: 150, power: 100 },
   {
-    ...{ id: 301, category, name: ['晨露篮', 'Morning Basket'], price: 1, label: '300' },
-    ...{ diamond: 50, gold: 150, power: 100 },
+    id: 302,
+    category,
+    name: ['下午茶篮', 'Teatime Basket'],
+    price: 3,
+    label: '300',
+    diamond: 150,
+    power: 300,
+    things: { [CHEST]: 3 },
   },
   {
-    ...{ id: 302, category, name: ['下午茶篮', 'Teatime Basket'], price: 3, label: '300' },
-    ...{ diamond: 150, power: 300, things: { [CHEST]: 3 } },
-  },
-  {
-    ...{ id: 303, category, name: ['月光篮', 'Moonlight Basket'], price: 6, label: '350' },
-    ...{ diamond: 400, gold: 900, power: 700 },
+    id: 303,
+    category,
+    name: ['月光篮', 'Moonlight Basket'],
+    price: 6,
+    label: '350',
+    diamond: 400,
+    gold: 900,
+    power: 700,
   },
 ];
 

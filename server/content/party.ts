@@ -7,10 +7,7 @@ import type { Pack } from './packs.ts';
 type Prop = Partial<UniProp>;
 const { Diamond, Gold, KtvScore } = PropertyType;
 const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number): Prop => ({
-  ...{ Type: UniPropType.UniPropTypeThing, ID, Num: 1 },
-  BoardID: BOARD_ID.MAIN,
-});
+const thing = (ID: number): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num: 1, BoardID: BOARD_ID.MAIN });
 const [SILK_BAG, CHEST] = [800, 911];
 
 /** With its suit one is the star of the dance floor. */

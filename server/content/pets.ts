@@ -102,7 +102,14 @@ export const petPacks: readonly Pack[] = [
   },
 ];
 export const petGoods: readonly Good[] = petPacks.map(({ id }, index) => ({
-  ...{ id, pack: id, shelf: ShopShelfType.ShopShelfTypePetSkin, index, gain: GoodsType.GoodsTypeRMB },
-  ...{ count: 1, isOnce: true, leaves: true, stars: opensAt.petPack },
+  id,
+  pack: id,
+  shelf: ShopShelfType.ShopShelfTypePetSkin,
+  index,
+  gain: GoodsType.GoodsTypeRMB,
+  count: 1,
+  isOnce: true,
+  leaves: true,
+  stars: opensAt.petPack,
   ...(index ? { after: petPacks[index - 1]!.id } : {}),
 }));

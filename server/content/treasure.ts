@@ -10,10 +10,7 @@ const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.U
 const ofHunt =
   (ID: UniPropActType) =>
   (Num: number): Prop => ({ Type: UniPropType.UniPropTypeAct, ID, Num });
-const thing = (ID: number, Num = 1): Prop => ({
-  ...{ Type: UniPropType.UniPropTypeThing, ID, Num },
-  BoardID: BOARD_ID.MAIN,
-});
+const thing = (ID: number, Num = 1): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num, BoardID: BOARD_ID.MAIN });
 const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const tickets = ofHunt(UniPropActType.UniPropActTypeTreasureLottery);

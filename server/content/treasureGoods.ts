@@ -12,15 +12,30 @@ const { GoodsTypeDiamond, GoodsTypeFree, GoodsTypeGold, GoodsTypeRMB } = GoodsTy
 const category = GiftPackCategory.NormalGiftPack;
 export const treasurePacks: readonly Pack[] = [
   {
-    ...{ id: 2901, category, name: ['竹叶小包', 'Bamboo Bundle'], price: 1, label: '5', diamond: 30 },
+    id: 2901,
+    category,
+    name: ['竹叶小包', 'Bamboo Bundle'],
+    price: 1,
+    label: '5',
+    diamond: 30,
     props: [tickets(2), orderCoins(6)],
   },
   {
-    ...{ id: 2902, category, name: ['探险补给箱', 'Expedition Supplies'], price: 6, label: '4', diamond: 200 },
+    id: 2902,
+    category,
+    name: ['探险补给箱', 'Expedition Supplies'],
+    price: 6,
+    label: '4',
+    diamond: 200,
     props: [tickets(10), orderCoins(30)],
   },
   {
-    ...{ id: 2903, category, name: ['魔法师的宝藏', "The Wizard's Hoard"], price: 12, label: '4', diamond: 450 },
+    id: 2903,
+    category,
+    name: ['魔法师的宝藏', "The Wizard's Hoard"],
+    price: 12,
+    label: '4',
+    diamond: 450,
     props: [tickets(22), orderCoins(70)],
   },
 ];
@@ -42,6 +57,11 @@ export const treasureGoods: readonly Good[] = [
     { gain: GoodsTypeDiamond, price: 54, count: 2, name: TICKETS, props: [tickets(5)] },
   ].map((good, index) => ({ id: 601 + index, shelf: ShopShelfType.ShopShelfTypeActTreasure, index, ...good })),
   ...treasurePacks.map(({ id }, index) => ({
-    ...{ id, index, pack: id, count: 1, gain: GoodsTypeRMB, shelf: ShopShelfType.ShopShelfTypeActShopGiftPack },
+    id,
+    index,
+    pack: id,
+    count: 1,
+    gain: GoodsTypeRMB,
+    shelf: ShopShelfType.ShopShelfTypeActShopGiftPack,
   })),
 ];

@@ -23,19 +23,25 @@ interface PrizeGroup {
   prizes: readonly Prop[];
 }
 export const prizeGroups: readonly PrizeGroup[] = [
+  { tag: ActTreasureLotteryTag.ActTreasureLotteryTagBest, share: 250, prizes: [currency(Diamond, 100), cardBox(4)] },
   {
-    ...{ tag: ActTreasureLotteryTag.ActTreasureLotteryTagBest, share: 250 },
-    prizes: [currency(Diamond, 100), cardBox(4)],
-  },
-  {
-    ...{ tag: ActTreasureLotteryTag.ActTreasureLotteryTagRare, share: 1750 },
+    tag: ActTreasureLotteryTag.ActTreasureLotteryTagRare,
+    share: 1750,
     prizes: [currency(Diamond, 10), cardBox(2), thing(CHEST), thing(SCISSORS)],
   },
   {
-    ...{ tag: ActTreasureLotteryTag.ActTreasureLotteryTagNone, share: 8000 },
+    tag: ActTreasureLotteryTag.ActTreasureLotteryTagNone,
+    share: 8000,
     prizes: [
-      ...[currency(Gold, 30), currency(Gold, 60), currency(Power, 10), currency(Power, 20)],
-      ...[thing(LUNCH_BOX), thing(HOURGLASS), thing(CHARM), thing(WATCH), thing(SILK_BAG)],
+      currency(Gold, 30),
+      currency(Gold, 60),
+      currency(Power, 10),
+      currency(Power, 20),
+      thing(LUNCH_BOX),
+      thing(HOURGLASS),
+      thing(CHARM),
+      thing(WATCH),
+      thing(SILK_BAG),
     ],
   },
 ];

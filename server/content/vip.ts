@@ -18,12 +18,23 @@ const category = GiftPackCategory.NormalGiftPack;
 
 /** What a card's pack holds is paid once, when it is bought. */
 export const weekCard: Card = {
-  ...{ id: 2501, category, name: ['周卡', 'Weekly VIP Card'], price: 3, diamond: 60 },
-  ...{ days: 7, daily: [{ Type: Power, Num: 100 }], powerLimit: 20 },
+  id: 2501,
+  category,
+  name: ['周卡', 'Weekly VIP Card'],
+  price: 3,
+  diamond: 60,
+  days: 7,
+  daily: [{ Type: Power, Num: 100 }],
+  powerLimit: 20,
 };
 export const monthCard: Card = {
-  ...{ id: 2502, category, name: ['月卡', 'Monthly VIP Card'], price: 12, diamond: 300 },
-  ...{ days: 30, powerLimit: 0 },
+  id: 2502,
+  category,
+  name: ['月卡', 'Monthly VIP Card'],
+  price: 12,
+  diamond: 300,
+  days: 30,
+  powerLimit: 0,
   daily: [
     { Type: Diamond, Num: 50 },
     { Type: AdvertTicket, Num: 2 },

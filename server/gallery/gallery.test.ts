@@ -56,7 +56,10 @@ test('kinds, groups and titles pay once, and only for what is collected', async 
   await claim(GalleryRewardTypeTotal, 1);
   expect(amount(account, Star)).toBe(opensAt.gallery + 4);
   expect(await status()).toMatchObject({
-    ...{ IsOpen: true, UnlockStar: opensAt.gallery },
-    ...{ ThingClaimed: { 31: true }, CategoryClaimed: { 3: true }, TotalClaimed: { 1: true } },
+    IsOpen: true,
+    UnlockStar: opensAt.gallery,
+    ThingClaimed: { 31: true },
+    CategoryClaimed: { 3: true },
+    TotalClaimed: { 1: true },
   });
 });

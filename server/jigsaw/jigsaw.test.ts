@@ -39,14 +39,18 @@ test('pieces and jokers fill the picture, whose box is paid once a day', async (
   const use = (Piece: number, UseJoker = false) => codeOf(ann.ask(USE, { Piece, UseJoker }));
   const complete = () => ann.ask(CMD.CMD_COMPLETE_JIGSAW_REQ);
   expect([await use(1), await use(1), await use(9), await use(10), (await complete()).Code]).toEqual([
-    ...[0, errcode.ERR_BAD_REQUEST, errcode.ERR_FRAGMENT_NOT_ENOUGH, errcode.ERR_BAD_REQUEST],
+    0,
+    errcode.ERR_BAD_REQUEST,
+    errcode.ERR_FRAGMENT_NOT_ENOUGH,
+    errcode.ERR_BAD_REQUEST,
     errcode.ERR_JIGSAW_NOT_COMPLETED,
   ]);
   for (let piece = 2; piece <= 8; piece++) expect(await use(piece)).toBe(0);
   expect(await use(9, true)).toBe(0);
   expect(await ann.info()).toMatchObject({ IsOpen: true, JokerCount: 2, Pieces: { 1: 1, 2: 0 }, CompletedTimes: 0 });
   expect([(await complete()).RewardProps.length, (await complete()).Code]).toEqual([
-    ...[pictureBox.length, errcode.ERR_JIGSAW_NOT_COMPLETED],
+    pictureBox.length,
+    errcode.ERR_JIGSAW_NOT_COMPLETED,
   ]);
   expect(await ann.info()).toMatchObject({ JigsawStatus: {}, CompletedTimes: 1 });
   now += DAY;

@@ -60,15 +60,24 @@ export const jigsaw: Feature<JigsawState> = {
       if (isOpen) fillDrops(picture, random);
       const { placed, locked, fresh, drops, today, run } = picture;
       return {
-        ...{ IsOpen: isOpen, LastActCleared, CompleteReward: pictureBox },
-        ...{ PiecesRecv: today.received, PieceSent: today.sent, CompletedTimes: today.completed },
+        IsOpen: isOpen,
+        LastActCleared,
+        CompleteReward: pictureBox,
+        PiecesRecv: today.received,
+        PieceSent: today.sent,
+        CompletedTimes: today.completed,
         DropSequence: drops.map((ThingID) => ({ ThingID })),
         Config: {
-          ...{ EndTimeUnix: run.end, UnlockStar: opensAt.jigsaw, MaxDailyReq: jigsawTerms.requestsADay },
-          ...{ MaxDailyRecv: jigsawTerms.receivedADay, MaxDailySend: jigsawTerms.sentADay },
+          EndTimeUnix: run.end,
+          UnlockStar: opensAt.jigsaw,
+          MaxDailyReq: jigsawTerms.requestsADay,
+          MaxDailyRecv: jigsawTerms.receivedADay,
+          MaxDailySend: jigsawTerms.sentADay,
           MaxDailyComplete: jigsawTerms.picturesADay,
         },
-        ...{ JigsawStatus: flags(placed), PieceLock: locked, PieceNew: flags(fresh.map(recordOf)) },
+        JigsawStatus: flags(placed),
+        PieceLock: locked,
+        PieceNew: flags(fresh.map(recordOf)),
         ...counts(account),
       };
     },

@@ -124,8 +124,11 @@ function putAway(account: Account, picture: Picture, now: number) {
   account.jigsawCleared = true;
   const power = { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Power, Num: left * jigsawTerms.powerAPiece };
   addMail(account, now, {
-    ...{ title: 'jigsaw.end', content: 'jigsaw.end.text', props: [power, ...(isFinished(picture) ? pictureBox : [])] },
-    ...{ kind: MailMessageType.PRIVATE_MAIL, publishedTo: MailPublishType.PERSONAL },
+    title: 'jigsaw.end',
+    content: 'jigsaw.end.text',
+    props: [power, ...(isFinished(picture) ? pictureBox : [])],
+    kind: MailMessageType.PRIVATE_MAIL,
+    publishedTo: MailPublishType.PERSONAL,
   });
 }
 

@@ -35,7 +35,9 @@ export function sendLetters(account: Account, now: number): boolean {
     const title = letterKey(letter);
     account.lettersSent[title] = now;
     addMail(account, now, {
-      ...{ title, content: `${title}.text`, props: propsOf(letter) },
+      title,
+      content: `${title}.text`,
+      props: propsOf(letter),
       kind: letter.after ? MailMessageType.PRIVATE_MAIL : MailMessageType.ANNOUNCEMENT,
       publishedTo: letter.after ? MailPublishType.PERSONAL : MailPublishType.BROADCAST,
     });

@@ -32,9 +32,14 @@ export const mail: Feature<MailState> = {
       account.mails = account.mails.filter((mail) => daysLeft(mail, now) > 0);
       return {
         Mails: account.mails.slice(offset, offset + limit).map((mail) => ({
-          ...{ MailID: mail.id, Title: mail.title, Expire: daysLeft(mail, now), Props: mail.props },
-          ...{ Read: mail.read, received: mail.received },
-          ...{ MailMessageType: mail.kind, MailPublishType: mail.publishedTo },
+          MailID: mail.id,
+          Title: mail.title,
+          Expire: daysLeft(mail, now),
+          Props: mail.props,
+          Read: mail.read,
+          received: mail.received,
+          MailMessageType: mail.kind,
+          MailPublishType: mail.publishedTo,
         })),
       };
     },

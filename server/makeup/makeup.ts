@@ -12,8 +12,12 @@ import { addMakeupPoints, isOwed, type MakeupState, makeupSeasonOf, standing, ta
 
 const flags = (levels: readonly number[]) => Object.fromEntries(levels.map((level) => [level, true]));
 const passLevels = makeupLevels.map(({ score, isGreat, rewards: [free, first, second] }, Level) => ({
-  ...{ Level, Score: score, IsBigPrize: isGreat },
-  ...{ FreeRewards: [free], Paid1Rewards: [first], Paid2Rewards: [second] },
+  Level,
+  Score: score,
+  IsBigPrize: isGreat,
+  FreeRewards: [free],
+  Paid1Rewards: [first],
+  Paid2Rewards: [second],
 }));
 const best = makeupBoxes.at(-1)!.prop;
 
@@ -27,18 +31,34 @@ export const makeup: Feature<MakeupState> = {
       const over = isOver(season, call.now);
       return {
         Config: {
-          ...{ BoardID: BOARD_ID.MAKEUP, UnlockStar: opensAt.makeup, TurboDiamonds: makeupTerms.diamondsALevel },
-          ...{ StartTimeTS: season.run.start, EndTimeTS: season.run.end },
-          ...{ GiftPackID1: makeupPacks[0]!.id, GiftPackID2: makeupPacks[1]!.id },
-          ...{ ExtraScore: makeupTerms.boxScore, ExtraMaxTimes: makeupTerms.boxes },
-          ...{ ExtraReward1: makeupTerms.bonus[0], ExtraReward2: makeupTerms.bonus[1] },
+          BoardID: BOARD_ID.MAKEUP,
+          UnlockStar: opensAt.makeup,
+          TurboDiamonds: makeupTerms.diamondsALevel,
+          StartTimeTS: season.run.start,
+          EndTimeTS: season.run.end,
+          GiftPackID1: makeupPacks[0]!.id,
+          GiftPackID2: makeupPacks[1]!.id,
+          ExtraScore: makeupTerms.boxScore,
+          ExtraMaxTimes: makeupTerms.boxes,
+          ExtraReward1: makeupTerms.bonus[0],
+          ExtraReward2: makeupTerms.bonus[1],
         },
-        ...{ IsOpen: !over, Topic: season.look, PassLevel: level, PassLevels: passLevels },
-        ...{ PassScore: left, PassMaxScore: needed, ExtraBig1: best, ExtraBig2: best },
-        ...{ Paid1Extra: season.boxes[0], Paid2Extra: season.boxes[1] },
+        IsOpen: !over,
+        Topic: season.look,
+        PassLevel: level,
+        PassLevels: passLevels,
+        PassScore: left,
+        PassMaxScore: needed,
+        ExtraBig1: best,
+        ExtraBig2: best,
+        Paid1Extra: season.boxes[0],
+        Paid2Extra: season.boxes[1],
         ExtraDisp: makeupBoxes.map(({ prop, percent }) => ({ Prop: prop, Percentage: percent })),
-        ...{ FreeClaimed: flags(season.claimed[0]), Paid1Claimed: flags(season.claimed[1]) },
-        ...{ Paid2Claimed: flags(season.claimed[2]), PassIsPaid1: season.isPaid[0], PassIsPaid2: season.isPaid[1] },
+        FreeClaimed: flags(season.claimed[0]),
+        Paid1Claimed: flags(season.claimed[1]),
+        Paid2Claimed: flags(season.claimed[2]),
+        PassIsPaid1: season.isPaid[0],
+        PassIsPaid2: season.isPaid[1],
         HasReward: over && isOwed(season),
       };
     },

@@ -68,8 +68,14 @@ export function makeupSeasonOf(call: Call): MakeupSeason | null {
       const look = 1 + (week % MAKEUP_LOOKS);
       account.boards[BOARD_ID.MAKEUP] = startingBoard(makeupStart(look));
       return {
-        ...{ run, look, points: 0, orders: [], claimed: [[], [], []], isPaid: [false, false] },
-        ...{ boxes: [[], []], filled: 0 },
+        run,
+        look,
+        points: 0,
+        orders: [],
+        claimed: [[], [], []],
+        isPaid: [false, false],
+        boxes: [[], []],
+        filled: 0,
       };
     },
   });
@@ -93,7 +99,9 @@ function draw(random: () => number): Prop {
 }
 
 export const scoreProp = ({ points }: MakeupSeason): Prop => ({
-  ...{ Type: UniPropType.UniPropTypeAct, ID: UniPropActType.UniPropActTypeMakeupPassScore, Num: points },
+  Type: UniPropType.UniPropTypeAct,
+  ID: UniPropActType.UniPropActTypeMakeupPassScore,
+  Num: points,
   BoardID: BOARD_ID.MAKEUP,
 });
 

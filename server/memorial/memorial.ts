@@ -96,8 +96,10 @@ export const memorial: Feature<MemorialState> = {
         StartTime: share.run.start,
         EndTime: share.run.end,
         ScoreReward: Object.fromEntries(stepsOf(share).map(({ rewards }, i) => [i + 1, { Reward: rewards }])),
-        ...{ RankReward: byRank(roomRankRewards), GlobalRankReward: byRank(globalRankRewards) },
-        ...{ RoomID: roomOf(account, share), UnlockScore: JOIN_ROOM },
+        RankReward: byRank(roomRankRewards),
+        GlobalRankReward: byRank(globalRankRewards),
+        RoomID: roomOf(account, share),
+        UnlockScore: JOIN_ROOM,
         ...(due.isOwed ? { GetReward: true, ...due.ranks } : {}),
         ...standing(account, share),
       };

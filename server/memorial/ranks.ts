@@ -25,7 +25,10 @@ function other(i: number, { start, end }: Run, now: number): ActBoardRoomRankInf
   const haste = 0.7 + 0.8 * random();
   const passed = Math.min(1, Math.max(0, (now / 1000 - start) / (end - start)));
   return {
-    ...{ rank: 0, name: nameOfPlayer(i), avatar: '', avatarframe: 1 + Math.floor(FRAMES * random()) },
+    rank: 0,
+    name: nameOfPlayer(i),
+    avatar: '',
+    avatarframe: 1 + Math.floor(FRAMES * random()),
     score: JOIN_ROOM + Math.floor(goal * passed ** haste),
   };
 }
@@ -64,7 +67,9 @@ export function rankRewards(account: Account, share: Share, now: number) {
   const MyRank = roomOf(account, share) ? roomRanking(account, share, now).own.rank : 0;
   const MyGlobalRank = scoreOf(account) ? globalRanking(account, share, now).own.rank : 0;
   return {
-    ...{ MyRank, MyRankReward: roomRankRewards[MyRank] ?? none },
-    ...{ MyGlobalRank, MyGlobalRankReward: globalRankRewards[MyGlobalRank] ?? none },
+    MyRank,
+    MyRankReward: roomRankRewards[MyRank] ?? none,
+    MyGlobalRank,
+    MyGlobalRankReward: globalRankRewards[MyGlobalRank] ?? none,
   };
 }

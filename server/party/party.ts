@@ -32,7 +32,8 @@ function dancers(account: Account, now: number): KTVUserInfo[] {
   const first = Math.floor(random() * 1000);
   const others = points.map((points, i) => ({
     points,
-    ...{ UID: `guest${i}`, Name: nameOfPlayer(first + i) },
+    UID: `guest${i}`,
+    Name: nameOfPlayer(first + i),
     CurrentDressSuitID: DressSuit[Math.floor(random() * DressSuit.length)]!.ID!,
   }));
   const own = amount(account, PropertyType.KtvScore);

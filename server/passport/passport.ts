@@ -21,16 +21,23 @@ function describe(call: Call) {
   const { run, today } = season;
   const rows = passLevels.map((_, row) => row);
   return {
-    ...{ Level: levelOf(season), Score: season.points % passTerms.pointsALevel, MaxScore: passTerms.pointsALevel },
+    Level: levelOf(season),
+    Score: season.points % passTerms.pointsALevel,
+    MaxScore: passTerms.pointsALevel,
     IsPaid: season.isPaid,
     NormalOrderScore: today.since === startOfDay(call.now) ? today.points : 0,
     CurrConfig: {
-      ...{ UnlockStar: opensAt.seasonPass, StartTS: run.start, EndTS: run.end },
-      ...{ TurboDiamonds: passTerms.diamondsALevel, DailyScore: passTerms.dailyPoints },
+      UnlockStar: opensAt.seasonPass,
+      StartTS: run.start,
+      EndTS: run.end,
+      TurboDiamonds: passTerms.diamondsALevel,
+      DailyScore: passTerms.dailyPoints,
     },
     FreeClaimed: rows.map((row) => season.free.includes(row)),
     PaidClaimed: rows.map((row) => season.paid.includes(row)),
-    ...{ OrderDay: season.orderDay, Day: dayOf(season, call.now), OrderIndex: season.orderIndex },
+    OrderDay: season.orderDay,
+    Day: dayOf(season, call.now),
+    OrderIndex: season.orderIndex,
   };
 }
 function openSeason(call: Call): Season {

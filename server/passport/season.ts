@@ -49,8 +49,14 @@ export function seasonOf(call: Call): Season | null {
     name: 'pass',
     isOwed: () => false,
     begin: (run) => ({
-      ...{ run, points: 0, isPaid: false, today: { since: 0, points: 0 } },
-      ...{ free: [], paid: [], orderDay: 1, orderIndex: 0 },
+      run,
+      points: 0,
+      isPaid: false,
+      today: { since: 0, points: 0 },
+      free: [],
+      paid: [],
+      orderDay: 1,
+      orderIndex: 0,
     }),
   });
   return account.season && !isOver(account.season, now) ? account.season : null;

@@ -73,7 +73,9 @@ export const signin: Feature<SignInState> = {
         LastGetSignInRewardTime: seconds(round.last),
         Progress: round.progress,
         ADProgress: round.adProgress,
-        ...{ PropertyRewards, ItemRewards, CurProperty: totals(account) },
+        PropertyRewards,
+        ItemRewards,
+        CurProperty: totals(account),
       };
     },
   },

@@ -56,8 +56,13 @@ export const club: Feature<ClubState> = {
       if (!call.development) throw new Refusal(errcode.ERR_GAME_CLUB_CONFIG_NOT_FOUND);
       const own = Object.assign(today(call), read(EncryptedData));
       return {
-        ...{ configs: clubTasks, JoinTime: own.joined, SendNum: own.posts, ThumbsUpNum: own.likes },
-        ...{ JoinReward: !!own.joinClaim.paid, SendReward: !!own.claims[SEND], ThumbsUpReward: !!own.claims[LIKE] },
+        configs: clubTasks,
+        JoinTime: own.joined,
+        SendNum: own.posts,
+        ThumbsUpNum: own.likes,
+        JoinReward: !!own.joinClaim.paid,
+        SendReward: !!own.claims[SEND],
+        ThumbsUpReward: !!own.claims[LIKE],
       };
     },
 

@@ -59,9 +59,14 @@ export const ranks: Feature<RegionState> = {
       const { current, next, stars } = account.region;
       const AreaRank = rankedRegions(account, now);
       return {
-        ...{ AreaRank, CurrentAreaID: current, NextAreaID: next, CurrentCanChange: current === next },
+        AreaRank,
+        CurrentAreaID: current,
+        NextAreaID: next,
+        CurrentCanChange: current === next,
         MyselfAreaRank: AreaRank.find(({ AreaID }) => AreaID === current),
-        ...{ PropertyReward: regionRewards, Contribution: stars, EndTime: weekAt(now).end },
+        PropertyReward: regionRewards,
+        Contribution: stars,
+        EndTime: weekAt(now).end,
       };
     },
 

@@ -55,7 +55,10 @@ function reward(account: Account, now: number): boolean {
   if (!won) return false;
   const title = regionLetter(Rank);
   addMail(account, now, {
-    ...{ title, content: `${title}.text`, kind: MailMessageType.PRIVATE_MAIL, publishedTo: MailPublishType.PERSONAL },
+    title,
+    content: `${title}.text`,
+    kind: MailMessageType.PRIVATE_MAIL,
+    publishedTo: MailPublishType.PERSONAL,
     props: [{ Type: UniPropType.UniPropTypeProperty, ID: won.Type, Num: won.Num }],
   });
   return true;

@@ -61,7 +61,9 @@ function newTask({ account, random }: Call, place: number, others: readonly ActT
   const { OrderId, Duty } = makeOrder(account, random, { board: BOARD_ID.MAIN, except, ...wish });
   const taps = tapsFor(Duty.flatMap(({ Thing, Count }) => Array<number>(Count).fill(Thing)));
   return {
-    ...{ OrderId, OrderChianId: place + 1, Duty },
+    OrderId,
+    OrderChianId: place + 1,
+    Duty,
     Rewards: [points(2 + Math.round(taps / 2)), ...pays] as ActTreasureOrder['Rewards'],
     CostOrderCoin: 1 + Math.round(taps / TAPS_A_COIN),
   };

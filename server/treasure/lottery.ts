@@ -16,7 +16,8 @@ const DRAWS = [1, 10];
 export const lotteryStatus = {
   LotteryDiamond: DIAMONDS_A_DRAW,
   LotteryCfg: prizeGroups.map(({ tag, share, prizes }) => ({
-    ...{ Tag: tag, Probability: share },
+    Tag: tag,
+    Probability: share,
     Items: prizes.map((Prop) => ({ Prop })),
   })),
 };

@@ -35,9 +35,15 @@ export const treasure: Feature<TreasureState> = {
       if (!hunt) return {};
       const isOpen = !isOver(hunt, now);
       return {
-        ...{ Open: isOpen, UnlockStar: opensAt.treasure, StartTime: hunt.run.start, EndTime: hunt.run.end },
-        ...{ MyScore: held(account, POINTS), MyLottery: held(account, TICKETS), MyOrderCoin: held(account, COINS) },
-        ...{ ScoreProgress: hunt.claimed, Orders: isOpen ? openHunt(call).orders : [] },
+        Open: isOpen,
+        UnlockStar: opensAt.treasure,
+        StartTime: hunt.run.start,
+        EndTime: hunt.run.end,
+        MyScore: held(account, POINTS),
+        MyLottery: held(account, TICKETS),
+        MyOrderCoin: held(account, COINS),
+        ScoreProgress: hunt.claimed,
+        Orders: isOpen ? openHunt(call).orders : [],
         ...lotteryStatus,
       };
     },
@@ -64,7 +70,9 @@ export const treasure: Feature<TreasureState> = {
       hunt.orders.splice(hunt.orders.indexOf(order), 1);
       const { RewardProps, CurrProps } = pay(account, order.Rewards);
       return {
-        ...{ Orders: openHunt(call).orders, MyScore: held(account, POINTS), Rewards: RewardProps },
+        Orders: openHunt(call).orders,
+        MyScore: held(account, POINTS),
+        Rewards: RewardProps,
         CurrProps: [...CurrProps, orderCoins(held(account, COINS))],
       };
     },

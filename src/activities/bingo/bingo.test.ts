@@ -208,12 +208,10 @@ test('the ladder shows the levels up to the next one, and those that wait', asyn
     return [lbProgress.text, boxSteps.children.length];
   };
   expect([await shown(0, []), await shown(12, []), await shown(22, [1, 2]), await shown(22, [])]).toEqual([
-    ...[
-      ['0/13', 3],
-      ['12/13', 3],
-      ['22/25', 3],
-      ['22/25', 5],
-    ],
+    ['0/13', 3],
+    ['12/13', 3],
+    ['22/25', 3],
+    ['22/25', 5],
   ]);
 });
 
@@ -263,7 +261,10 @@ test('newcomers find theirs at the mascot, who is glad when something can be cla
   const { game, module, own, scene, tap, world } = await start(opensAt.newbieBingo);
   const dog = Dog.instance!;
   expect([module.isNewbie, dog.newbieNode.active, dog.dog.node.active, dog.newbieRed!.active]).toEqual([
-    ...[true, true, false, true],
+    true,
+    true,
+    false,
+    true,
   ]);
   expect(scene.findComponent(BingoEntrance)!.node.active).toBe(false);
   const signs = module.missionOther.findIndex(({ type }) => type === BingoTaskType.BingoTaskDailySign);

@@ -13,7 +13,9 @@ export default prefab(() => {
   return missionRow(
     (common) =>
       make(BingoMissionElementOther, {
-        ...{ ...common, progress, icon },
+        ...common,
+        progress,
+        icon,
         icons: {
           [BingoTaskType.BingoTaskDailySign]: 'hud/signin',
           [BingoTaskType.BingoTaskPowerCount]: 'property/3-2',

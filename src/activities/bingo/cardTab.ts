@@ -34,7 +34,11 @@ function ladder() {
   const progress = progressBar('progress', { y: 368, size: [690, 40] });
   progress.node.add(node('number', { y: 1 }, lbProgress));
   return make(BingoLotteryStepRewardPanel, {
-    ...{ progressBar: progress, lbProgress: lbProgress[0], boxSteps, scroll, stepRewardItemPrefab },
+    progressBar: progress,
+    lbProgress: lbProgress[0],
+    boxSteps,
+    scroll,
+    stepRewardItemPrefab,
   });
 }
 
@@ -85,8 +89,17 @@ export function cardTab(): BingoLotteryView {
     ],
   });
   const view = make(BingoLotteryView, {
-    ...{ btnClaim, btnRefresh, btnBuy, stepRewardPanel: panel, gridPrefab, rewardItemPrefab, gridBox },
-    ...{ viewStack, gridSkeleton, tgSkip, host },
+    btnClaim,
+    btnRefresh,
+    btnBuy,
+    stepRewardPanel: panel,
+    gridPrefab,
+    rewardItemPrefab,
+    gridBox,
+    viewStack,
+    gridSkeleton,
+    tgSkip,
+    host,
   });
   node('card', {}, [view, viewStack, host, loading, loaded]);
   return view;

@@ -21,7 +21,8 @@ export function takeDraw(totals: readonly UniProp[], ...rewards: (readonly UniPr
       if (!effectLayer || !reward || ![UniPropTypeProperty, UniPropTypeThing].includes(reward.Type)) return;
       const landed = new Feature();
       effectLayer.playPropsCollectAnimation({
-        ...{ uniProps: [reward], from: effectLayer.node.toLocal(from.worldPosition) },
+        uniProps: [reward],
+        from: effectLayer.node.toLocal(from.worldPosition),
         thingCollectPos: effectLayer.thingsTarget.worldPosition,
         onReact() {
           if (reward.Type === UniPropTypeProperty) services.propertyUI?.playCallBackAni(reward.ID);

@@ -58,9 +58,14 @@ export function readMissions(
     const [prize] = TaskStage[0]?.Rewards ?? [];
     const [duty] = order.Duty;
     return Object.assign(new BingoMissionElementThingData(), {
-      ...{ id, type, ticket: order.Rewards[0]?.Num ?? 0, orderID: order.OrderId },
-      ...{ thingID: duty?.Thing ?? 0, thingNeed: duty?.Count ?? 0 },
-      ...{ propID: prize?.ID ?? 0, propCount: prize?.Num ?? 0 },
+      id,
+      type,
+      ticket: order.Rewards[0]?.Num ?? 0,
+      orderID: order.OrderId,
+      thingID: duty?.Thing ?? 0,
+      thingNeed: duty?.Count ?? 0,
+      propID: prize?.ID ?? 0,
+      propCount: prize?.Num ?? 0,
     });
   });
   const others = tasks
@@ -68,7 +73,9 @@ export function readMissions(
     .map(({ ID: id, Type: type, TaskStage }) => {
       const stage = TaskStage.find(({ ProgressLimit }) => ProgressLimit === reply.TaskTotalProgress[id]);
       return Object.assign(newMission(type, reply.MergeTask?.MergeLevel ?? 0), {
-        ...{ id, type, ticket: stage?.Rewards[0]?.Num ?? 0 },
+        id,
+        type,
+        ticket: stage?.Rewards[0]?.Num ?? 0,
       });
     });
 

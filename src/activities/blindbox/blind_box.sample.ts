@@ -15,7 +15,11 @@ const show =
     fillThings();
     const blindBoxData = new BlindBoxData();
     const reply = GetUserBlindBoxInfoRsp.fromPartial({
-      ...{ IsSelf, SelfOpenIDs, StepAwards: steps, StepAwardStatus: [open.length > 2], AwardCfgs: prizes },
+      IsSelf,
+      SelfOpenIDs,
+      StepAwards: steps,
+      StepAwardStatus: [open.length > 2],
+      AwardCfgs: prizes,
       BoxStatus: Object.fromEntries(open.map((box) => [box, true])),
       BoxAwards: Object.fromEntries(open.map((box) => [box, prizes[box % prizes.length]!])),
     });

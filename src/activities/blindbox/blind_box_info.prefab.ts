@@ -60,9 +60,7 @@ export default prefab(() => {
     ),
   ];
   return node('blind_box_info', { size }, [
-    make(BlindBoxInfoPop, {
-      ...{ closeBtn, dailyOpenNumLabel: own.number, maxOpenNumLabel: friends.number, rewardItems },
-    }),
+    make(BlindBoxInfoPop, { closeBtn, dailyOpenNumLabel: own.number, maxOpenNumLabel: friends.number, rewardItems }),
     panel({ size, title: text(i18nKeys.NEW_FUN_UNLOCK_BLIND_BOX, titleLook), closeBtn }, [
       own.made,
       friends.made,

@@ -64,7 +64,10 @@ test('the player opens one box of his own, friends the others, and he claims wha
   const view = await open();
   const { btnClaim, btnShare, boxItems, items } = view;
   expect([btnClaim.node.active, btnShare.node.active, boxItems[0]!.select.active, module.redDotNum]).toEqual([
-    ...[true, false, true, 0],
+    true,
+    false,
+    true,
+    0,
   ]);
   await tap(boxItems[4]!.btn.node);
   await tap(btnClaim.node);
@@ -139,7 +142,9 @@ test("a friend's link closes what is open and shows his boxes, of which the play
   await tap(view.btnClaimBig.node);
   await world.pass(2);
   expect([openOf(view).length, view.btnClaimBig.interactable, view.remainOpenNumLb.text]).toEqual([
-    ...[before.length + 1, false, `${FRIENDS_BOXES_A_DAY - 1}`],
+    before.length + 1,
+    false,
+    `${FRIENDS_BOXES_A_DAY - 1}`,
   ]);
   expect([purse().client, module.data.openBoxNum]).toEqual([purse().server, 0]);
   game.popupManager!.closeById(PopupId.BLIND_BOX);

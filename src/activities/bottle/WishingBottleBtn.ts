@@ -32,7 +32,9 @@ export class WishingBottleBtn extends BaseEstateUIBtn {
     const { wishingBottleModule: bottle } = services.moduleManager;
     const { PAGE_TYPE_1015 } = PAGE_TYPE;
     AutoGenReportManger.genUserTrackReportVariable({
-      ...{ page_id: PAGE_TYPE_1015, user_info_type: USER_ACTION_TYPE_4, trigger_time: TRIGGER_TIME_TYPE_3 },
+      page_id: PAGE_TYPE_1015,
+      user_info_type: USER_ACTION_TYPE_4,
+      trigger_time: TRIGGER_TIME_TYPE_3,
       conf_info: bottle.confInfo,
     });
     if (!bottle.canBuyGiftPack()) bottle.reportPack(USER_ACTION_TYPE_4, TRIGGER_TIME_TYPE_3);

@@ -94,7 +94,11 @@ export class WishingBottleModule extends Module {
   reportPack(user_info_type: number, trigger_time: number): void {
     const { giftPackId, gear, confInfo } = this;
     AutoGenReportManger.genUserTrackReportVariable({
-      ...{ page_id: PAGE_TYPE.PAGE_TYPE_513, user_info_type, trigger_time, product_id: giftPackId, gear },
+      page_id: PAGE_TYPE.PAGE_TYPE_513,
+      user_info_type,
+      trigger_time,
+      product_id: giftPackId,
+      gear,
       cost: services.giftPackManager.get(giftPackId)?.attr.price ?? 0,
       conf_info: confInfo,
     });

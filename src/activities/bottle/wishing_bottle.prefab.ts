@@ -35,7 +35,9 @@ const bottleFigure: SkeletonData = {
 
 function mark(i: number): Node {
   const words = label(textOf(['攒到这里就能打开', 'Fill it up to here']), {
-    ...{ fontSize: 26, color: colors.brown, overflow: 'shrink' },
+    fontSize: 26,
+    color: colors.brown,
+    overflow: 'shrink',
   });
   return node(`mark${i + 1}`, {}, [
     node('pin', { size: [44, 44] }, [picture('ui/knob')]),
@@ -88,9 +90,23 @@ export default prefab(() => {
   ]);
   return node('wishing_bottle', { size }, [
     make(WishIngBottlePop, {
-      ...{ closeBtn, info, bottle, buyBtn: buy, price, goMerge, claimBtn, progressBar, powerNodes, tip_one, tip_two },
-      ...{ cutHead: seal.cutHead, cutBody: seal.cutBody, maxPowerAni: full, powerLightSp: light },
-      ...{ curCount: curCount[0], cdTimeDown: cdTimeDown[0] },
+      closeBtn,
+      info,
+      bottle,
+      buyBtn: buy,
+      price,
+      goMerge,
+      claimBtn,
+      progressBar,
+      powerNodes,
+      tip_one,
+      tip_two,
+      cutHead: seal.cutHead,
+      cutBody: seal.cutBody,
+      maxPowerAni: full,
+      powerLightSp: light,
+      curCount: curCount[0],
+      cdTimeDown: cdTimeDown[0],
     }),
     activityPanel({ look: 'wish', size, title: ['许愿瓶', 'Wishing Bottle'], closeBtn }, [
       node('time', { x: -236, y: 506, size: [210, 50] }, [
@@ -101,7 +117,8 @@ export default prefab(() => {
       node('info', { x: -300, y: 150, size: [60, 60] }, [info, picture('ui/info')]),
       node('holder', { y: 46 }, [full, light, node('figure', {}, [bottle])]),
       node('count', { y: -86 }, [
-        ...[node('number', { x: 26 }, curCount), node('power', { x: -96, size: [76, 76] }, [picture('property/3-1')])],
+        node('number', { x: 26 }, curCount),
+        node('power', { x: -96, size: [76, 76] }, [picture('property/3-1')]),
       ]),
       node('progress', { y: -240, size: [BAR, 36] }, [
         progressBar,
@@ -109,7 +126,11 @@ export default prefab(() => {
         bar,
         node('marks', { x: 5 - BAR / 2 }, powerNodes),
       ]),
-      ...[tip_one, tip_two, goMerge.node, buy.node, claimBtn.node],
+      tip_one,
+      tip_two,
+      goMerge.node,
+      buy.node,
+      claimBtn.node,
     ]),
   ]);
 });

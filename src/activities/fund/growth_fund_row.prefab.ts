@@ -41,8 +41,14 @@ export default prefab(() => {
   return node('growth_fund_row', { size }, [
     node('star_progress_node', { size }, [
       make(GrowthFundStarBoxItem, {
-        ...{ bg_gold: gold, bg_normal: plain, star_num: star_num[0], star_reward: slots },
-        ...{ claimBtn, claimed, lock, progressBar },
+        bg_gold: gold,
+        bg_normal: plain,
+        star_num: star_num[0],
+        star_reward: slots,
+        claimBtn,
+        claimed,
+        lock,
+        progressBar,
       }),
       gold,
       plain,

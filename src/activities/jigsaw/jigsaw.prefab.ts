@@ -71,7 +71,14 @@ function fragment(id: number) {
   return node(`piece${id}`, { size: CELL }, [
     make(ButtonFixed),
     make(JigsawFragment, {
-      ...{ idLbl, countLbl: countLbl[0], bg, new: marks[0], heart: marks[1], anim, countNode, labelNode },
+      idLbl,
+      countLbl: countLbl[0],
+      bg,
+      new: marks[0],
+      heart: marks[1],
+      anim,
+      countNode,
+      labelNode,
     }),
     anim,
     node('picture', { y: 2, size: [side, side] }, [bg]),
@@ -208,9 +215,21 @@ export default prefab(() => {
   const subContextView = node('friends', { x: 296, y: 520, size: [44, 44] });
   return node('jigsaw', { size }, [
     make(JigsawPop, {
-      ...{ closeBtn, chipKeeper, fragKeeper: pieces.fragKeeper, pageview: pieces.pageview, info, history },
-      ...{ useWild: wild.getComponent(JigsawUseWild)!, preview: box.getComponent(JigsawRewardPreview)! },
-      ...{ cd: cd[0], rewardCount: count[0], maxRewardCount: most[0], btnAnim, popNode, popPf, subContextView },
+      closeBtn,
+      chipKeeper,
+      fragKeeper: pieces.fragKeeper,
+      pageview: pieces.pageview,
+      info,
+      history,
+      useWild: wild.getComponent(JigsawUseWild)!,
+      preview: box.getComponent(JigsawRewardPreview)!,
+      cd: cd[0],
+      rewardCount: count[0],
+      maxRewardCount: most[0],
+      btnAnim,
+      popNode,
+      popPf,
+      subContextView,
     }),
     panel({ size, title: text(i18nKeys.JIGSAW_TITLE, titleLook), closeBtn }, [
       inset('picture', { y: MIDDLE, size: [FRAME, FRAME] }, [chipKeeper, ...chips.map((made) => made.node)]),

@@ -275,14 +275,14 @@ test.each([
 const pageOf = (link: Record<string, string>) => {
   let follow = () => {};
   const page = {
-    ...{ link, allowed: ['scope.WxFriendInteraction'], size: { width: 405, height: 720 } },
-    ...{
-      ask: () => null,
-      confirm: () => true,
-      choose: vi.fn(async () => 0),
-      share: vi.fn(),
-      layButton: () => () => {},
-    },
+    link,
+    allowed: ['scope.WxFriendInteraction'],
+    size: { width: 405, height: 720 },
+    ask: () => null,
+    confirm: () => true,
+    choose: vi.fn(async () => 0),
+    share: vi.fn(),
+    layButton: () => () => {},
     onLink(listener: () => void) {
       const earlier = follow;
       follow = () => {

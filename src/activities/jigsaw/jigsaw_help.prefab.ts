@@ -30,8 +30,14 @@ export default prefab(() => {
   const subContextView = node('friend', { y: 330, size: [600, 130] });
   return node('jigsaw_help', { size }, [
     make(JigsawHelpPop, {
-      ...{ closeBtn, subContextView, piece, itemId: itemId[0], itemRemainNum1: badge[0], itemRemainNum2: left[0] },
-      ...{ noBtn, yesBtn },
+      closeBtn,
+      subContextView,
+      piece,
+      itemId: itemId[0],
+      itemRemainNum1: badge[0],
+      itemRemainNum2: left[0],
+      noBtn,
+      yesBtn,
     }),
     panel({ size, title: text(i18nKeys.JIGSAW_HELP_TITLE, titleLook), closeBtn }, [
       node('somebody', { y: 330, size: [120, 120] }, [picture('hud/invite')]),

@@ -17,8 +17,14 @@ export async function sampleJigsaw(picture: number, placed: readonly number[], P
   const { networkManager } = services;
   const { sendAsync } = networkManager;
   const reply = GetJigsawInfoRsp.fromPartial({
-    ...{ Head: {}, IsOpen: true, CompleteReward: sampleRewards.slice(0, 4), JokerCount: 1, Pieces },
-    ...{ JigsawStatus: Object.fromEntries(placed.map((id) => [id, true])), PieceNew: { 2: true }, PieceLock: { 5: 1 } },
+    Head: {},
+    IsOpen: true,
+    CompleteReward: sampleRewards.slice(0, 4),
+    JokerCount: 1,
+    Pieces,
+    JigsawStatus: Object.fromEntries(placed.map((id) => [id, true])),
+    PieceNew: { 2: true },
+    PieceLock: { 5: 1 },
     Config: { EndTimeUnix: services.timeHolder.getTimeSec() + 200_000, MaxDailyComplete: 1 },
   });
   networkManager.sendAsync = (async () => reply) as typeof sendAsync; // nobody is logged in

@@ -281,8 +281,10 @@ export class ActMakeupBoardModule extends TimedActivity {
     const [isSuccess, reply] = await services.networkManager.sendReceive({
       requestCMD: CMD.CMD_NEW_SUBMIT_ORDER_REQ,
       requestBody: {
-        ...{ OrderType: OrderType.ActMakeup, ChainID: order.chainID },
-        ...{ OrderID: order.orderAttr!.id, GridIDs: [...GridIDs] },
+        OrderType: OrderType.ActMakeup,
+        ChainID: order.chainID,
+        OrderID: order.orderAttr!.id,
+        GridIDs: [...GridIDs],
       },
       retryTimes: ATTEMPTS,
     });

@@ -131,8 +131,10 @@ export class MakeUpBoardScoreHandler extends BaseComponent {
       const { height, width, worldPosition } = this.collectNode;
       const { x, y } = effectLayer.node.toLocal(worldPosition);
       effectLayer.playPropertyCollectAnimation2({
-        ...{ num: Math.min(amount || 10, MOST_ICONS), from: effectLayer.node.toLocal(from) },
-        ...{ toRect: { x: x - width / 2, y: y - height / 2, width, height }, spriteFrame: this.iconSpriteFrame },
+        num: Math.min(amount || 10, MOST_ICONS),
+        from: effectLayer.node.toLocal(from),
+        toRect: { x: x - width / 2, y: y - height / 2, width, height },
+        spriteFrame: this.iconSpriteFrame,
         onReact: () => void (this.isValid && this.icon.play()),
       });
     }

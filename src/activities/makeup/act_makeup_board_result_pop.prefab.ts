@@ -31,7 +31,9 @@ export default prefab(() => {
     panel({ size, title, closeBtn }, [
       node('words', { y: 352, size: [640, 80] }, [
         ...label(textOf(['活动结束啦！这些奖励都是你的：', 'It is over! All this is yours:']), {
-          ...{ fontSize: 34, color: colors.brown, overflow: 'shrink' },
+          fontSize: 34,
+          color: colors.brown,
+          overflow: 'shrink',
         }),
       ]),
       inset('rewards', { y: 6, size: [VIEW[0] + 16, VIEW[1] + 12] }, [

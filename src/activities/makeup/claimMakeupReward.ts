@@ -16,8 +16,12 @@ export async function claimMakeupReward({ levels = [], tracks = [], boxes = [] }
   const { actMakeupBoardModule: module } = moduleManager;
   const Levels = levels === 'all' ? Array.from({ length: module.curLevel }, (_, level) => level) : [...levels];
   const reply = await networkManager.sendAsync(CMD.CMD_CLAIM_ACT_MAKEUP_PASS_REWARD_REQ, {
-    ...{ Levels, ClaimFree: tracks.includes(0), ClaimPaid1: tracks.includes(1), ClaimPaid2: tracks.includes(2) },
-    ...{ ClaimExtra1: boxes.includes(0), ClaimExtra2: boxes.includes(1) },
+    Levels,
+    ClaimFree: tracks.includes(0),
+    ClaimPaid1: tracks.includes(1),
+    ClaimPaid2: tracks.includes(2),
+    ClaimExtra1: boxes.includes(0),
+    ClaimExtra2: boxes.includes(1),
   });
   if (reply && !isRefused(reply)) {
     await effectLayer?.playCommonRewardCS(reply);

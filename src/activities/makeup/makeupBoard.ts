@@ -68,8 +68,22 @@ function passBar(theme: number): Node {
   return node('pass', { size: PASS }, [
     openPassportBtn,
     make(MakeUpBoardScoreHandler, {
-      ...{ icon, collectNode, number_node, cd, iconSpriteFrame: frame, progress, cur: cur[0], anim, total: total[0] },
-      ...{ full, openPassportBtn, curLevels: curLevels[0], level_Ani, box_ani, redDot, count: count[0] },
+      icon,
+      collectNode,
+      number_node,
+      cd,
+      iconSpriteFrame: frame,
+      progress,
+      cur: cur[0],
+      anim,
+      total: total[0],
+      full,
+      openPassportBtn,
+      curLevels: curLevels[0],
+      level_Ani,
+      box_ani,
+      redDot,
+      count: count[0],
       level_eff: shine,
     }),
     band(look),
@@ -125,7 +139,12 @@ export function makeupBoard(theme: number): Node {
   ];
   return layer(`act_board_merge_layer_2_${theme}`, [
     make(ActBoardMergeLayer2, {
-      ...{ bgNode, gift: cache.findComponent(Gift)!, cache, boardView: board, description, orderContent },
+      bgNode,
+      gift: cache.findComponent(Gift)!,
+      cache,
+      boardView: board,
+      description,
+      orderContent,
       btnGoRoleDress,
       others: [pass, ways],
     }),

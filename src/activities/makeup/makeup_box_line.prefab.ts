@@ -22,12 +22,20 @@ function box(i: number, frame: 'hud/blindbox' | 'hud/packs', name: readonly [str
     sliced('ui/pill'),
     node('words', { size: [200, 40] }, [
       ...label(textOf([`开通${name[0]}后领取`, `With ${name[1]}`]), {
-        ...{ fontSize: 28, color: colors.white, overflow: 'shrink' },
+        fontSize: 28,
+        color: colors.white,
+        overflow: 'shrink',
       }),
     ]),
   ]);
   const item = make(MakeUpPassportBoxRewardItem, {
-    ...{ btn, btnInfo, probalityRewardItem: best, tagNode, btnGet, lbGet: lbGet[0], lbRewardNum: lbRewardNum[0] },
+    btn,
+    btnInfo,
+    probalityRewardItem: best,
+    tagNode,
+    btnGet,
+    lbGet: lbGet[0],
+    lbRewardNum: lbRewardNum[0],
   });
   node(`box${i}`, { x: (i - 0.5) * 318, y: -46, size: [300, 280] }, [
     item,

@@ -27,7 +27,11 @@ function side(track: number) {
   const lockPaid = track ? node('lock', { x: 52, y: 62, size: [38, 44] }, [picture('ui/padlock')]) : null;
   const item = make(MakeUpPassportRewardItem, { lockPaid, bgNormal, bgSpecial, get, hook, rewards1: cell as never });
   node(`track${track}`, { x: COLUMNS[track]! }, [
-    ...[item, bgNormal, bgSpecial, cell.node, hook],
+    item,
+    bgNormal,
+    bgSpecial,
+    cell.node,
+    hook,
     ...(lockPaid ? [lockPaid] : []),
     get.node,
   ]);
@@ -44,7 +48,11 @@ export default prefab(() => {
   return node('makeup_reward_line', { size: LINE }, [
     make(MakeUpPassportRewardLine, { free, paid_fst, paid_sec, level: level[0], openBg, closeBg, baseLevel }),
     node('body', { size: LINE }, [
-      ...[openBg, closeBg, free.node, paid_fst.node, paid_sec.node],
+      openBg,
+      closeBg,
+      free.node,
+      paid_fst.node,
+      paid_sec.node,
       node('level', { x: 40 - LINE[0] / 2 }, [
         node('medal', { size: [66, 66] }, [picture('ui/knob')]),
         baseLevel,

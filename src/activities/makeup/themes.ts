@@ -14,7 +14,9 @@ interface Theme {
 /** What tells the board's three looks apart, by `MAKEUP_BOARD_THEME`. */
 export const themes: { readonly [theme: number]: Theme } = {
   1: {
-    ...{ look: 'makeup', icon: 'hud/makeup', title: ['最强化妆师', 'Best Makeup Artist'] },
+    look: 'makeup',
+    icon: 'hud/makeup',
+    title: ['最强化妆师', 'Best Makeup Artist'],
     pass: ['美妆通行证', 'Makeup Pass'],
     words: [
       '化妆大赛开始啦！\n在那里合成，不消耗体力。\n完成订单攒积分，把奖品都带回家！',
@@ -23,7 +25,9 @@ export const themes: { readonly [theme: number]: Theme } = {
     things: ['thing/212-2', 'thing/212-5', 'thing/213-2', 'thing/213-7', 'thing/213-8'],
   },
   2: {
-    ...{ look: 'tea', icon: 'hud/tea', title: ['午间茶话', 'Afternoon Tea'] },
+    look: 'tea',
+    icon: 'hud/tea',
+    title: ['午间茶话', 'Afternoon Tea'],
     pass: ['茶话通行证', 'Tea Pass'],
     words: [
       '从一棵茶树开始，\n泡一壶好茶，不消耗体力！\n招待客人攒积分，把奖品都带回家！',
@@ -32,7 +36,9 @@ export const themes: { readonly [theme: number]: Theme } = {
     things: ['thing/215-1', 'thing/215-5', 'thing/215-7', 'thing/216-4', 'thing/216-8'],
   },
   3: {
-    ...{ look: 'toys', icon: 'hud/toys', title: ['童年秘密基地', 'The Secret Hideout'] },
+    look: 'toys',
+    icon: 'hud/toys',
+    title: ['童年秘密基地', 'The Secret Hideout'],
     pass: ['基地通行证', 'Hideout Pass'],
     words: [
       '小时候藏起来的玩具找到啦！\n在那里合成，不消耗体力。\n完成订单攒积分，把奖品都带回家！',

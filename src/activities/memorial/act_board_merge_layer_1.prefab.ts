@@ -122,8 +122,13 @@ export default prefab(() => {
   ];
   return layer('act_board_merge_layer_1', [
     make(ActBoardMergeLayer, {
-      ...{ bgNode, rankNode, gift: cache.findComponent(Gift)!, cache, scorePanel: score },
-      ...{ boardView: board, description },
+      bgNode,
+      rankNode,
+      gift: cache.findComponent(Gift)!,
+      cache,
+      scorePanel: score,
+      boardView: board,
+      description,
     }),
     make(TallScreen, { grounded }),
     bgNode,

@@ -26,8 +26,13 @@ export function rankItem(name: string, isOwn = false): ActBoardRankItem {
     smallRewardItem(`reward_${i + 1}`, { x: 110 + i * (CELL + 6), size: [CELL, CELL] }),
   );
   const made = make(ActBoardRankItem, {
-    ...{ slsAvatar: head.scaler, avatarFrame: head.frame, lbRankNum: lbRankNum[0], spTopRank },
-    ...{ lbScoreNum: lbScoreNum[0], lbNick: lbNick[0], rewardItems },
+    slsAvatar: head.scaler,
+    avatarFrame: head.frame,
+    lbRankNum: lbRankNum[0],
+    spTopRank,
+    lbScoreNum: lbScoreNum[0],
+    lbNick: lbNick[0],
+    rewardItems,
     topRankNumSpriteFrames: ['rank/1', 'rank/2', 'rank/3'],
   });
   node(name, { size: ROW }, [

@@ -13,15 +13,25 @@ const show =
     openFair(3);
     const { actBoardModule } = services.moduleManager;
     const ranking = Array.from({ length: players }, (_, i) => ({
-      ...{ rank: i + 1, score: 900 - 7 * i, name: names[i % names.length]!, avatar: '', avatarframe: 1 + (i % 8) },
+      rank: i + 1,
+      score: 900 - 7 * i,
+      name: names[i % names.length]!,
+      avatar: '',
+      avatarframe: 1 + (i % 8),
     }));
     const rewards = Object.fromEntries(
       ranking.map(({ rank }) => [rank, { Reward: sampleRewards.slice(0, 4 - (rank % 4)) }]),
     );
     Object.assign(actBoardModule, {
-      ...{ roomId: isInRoom ? 'a' : '', joinRoomRankScore: 60, roomRankRewards: rewards, globalRankRewards: rewards },
-      ...{ roomRankData: isInRoom ? ranking : [], myRoomRankData: isInRoom ? ranking[4] : undefined },
-      ...{ globalRankData: ranking, myGloablRankData: ranking[4], loadRank: async () => {} },
+      roomId: isInRoom ? 'a' : '',
+      joinRoomRankScore: 60,
+      roomRankRewards: rewards,
+      globalRankRewards: rewards,
+      roomRankData: isInRoom ? ranking : [],
+      myRoomRankData: isInRoom ? ranking[4] : undefined,
+      globalRankData: ranking,
+      myGloablRankData: ranking[4],
+      loadRank: async () => {},
     });
     const popup = root.getComponent(ActBoardRankPop)!;
     popup.onBeforeOpen();

@@ -59,8 +59,15 @@ export default prefab(() => {
   });
   return node('act_board_result_pop', { size }, [
     make(ActBoardResultPop, {
-      ...{ closeBtn, lbTitle: title[0], viewStack, rankLabel1: onCup[0], rankLabel2: great.number },
-      ...{ rankLabel3: plain.number, boxRewardsLayout, rewardItems, btnClaim },
+      closeBtn,
+      lbTitle: title[0],
+      viewStack,
+      rankLabel1: onCup[0],
+      rankLabel2: great.number,
+      rankLabel3: plain.number,
+      boxRewardsLayout,
+      rewardItems,
+      btnClaim,
     }),
     make(Animation, { clips: { in: pop(0.35), out: vanish(0.25) } }),
     viewStack,

@@ -8,8 +8,12 @@ const show =
     fillThings();
     const rewards = sampleRewards.slice(0, 3);
     const param = {
-      ...{ HasReward: true, MyRank: rank, MyRankReward: rewards, IsRoomRankReward },
-      ...{ MyGlobalRank: rank, MyGlobalRankReward: rewards },
+      HasReward: true,
+      MyRank: rank,
+      MyRankReward: rewards,
+      IsRoomRankReward,
+      MyGlobalRank: rank,
+      MyGlobalRankReward: rewards,
     };
     root.getComponent(ActBoardResultPop)!.onInit({ param });
   };

@@ -22,7 +22,11 @@ export default prefab(() => {
   const todoIcon = node('lock', { x: -205, size: [64, 64] }, [picture('ui/padlock')]);
   return node('act_board_score_line', { x: 28, size }, [
     make(ActBoardScoreRewardLine, { rewards, doingIcon, todoIcon, doingBg, todoBg, doneBg }),
-    ...[todoBg, doingBg, doneBg, doingIcon, todoIcon],
+    todoBg,
+    doingBg,
+    doneBg,
+    doingIcon,
+    todoIcon,
     ...rewards.map((cell) => cell.node),
   ]);
 });

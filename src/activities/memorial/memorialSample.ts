@@ -12,7 +12,12 @@ export function openFair(ScoreLevel: number, Score = 40, LevelMaxScore = 60): vo
   const now = services.timeHolder.getTimeSec();
   actBoardModule.take(
     GetActBoardStatusRsp.fromPartial({
-      ...{ BoardID: 1, StartTime: now - 9, EndTime: now + 200_000, Score, ScoreLevel, LevelMaxScore },
+      BoardID: 1,
+      StartTime: now - 9,
+      EndTime: now + 200_000,
+      Score,
+      ScoreLevel,
+      LevelMaxScore,
       ScoreReward: Object.fromEntries(Array.from({ length: LEVELS }, (_, i) => [i + 1, { Reward: Reward(i) }])),
     }),
   );

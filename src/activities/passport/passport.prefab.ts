@@ -64,9 +64,23 @@ export default prefab(() => {
   };
   return node('passport', { size }, [
     make(PassportPop, {
-      ...{ closeBtn, help, buy, exchange, getAll, cd, levelProgress, full, scroll, content, screen, rewardLine },
-      ...{ curLevel: curLevel[0], curScore: curScore[0], maxScore: maxScore[0] },
-      ...{ huge: prize, line: [LINE[1], GAP] },
+      closeBtn,
+      help,
+      buy,
+      exchange,
+      getAll,
+      cd,
+      levelProgress,
+      full,
+      scroll,
+      content,
+      screen,
+      rewardLine,
+      curLevel: curLevel[0],
+      curScore: curScore[0],
+      maxScore: maxScore[0],
+      huge: prize,
+      line: [LINE[1], GAP],
     }),
     activityPanel({ look: 'pass', size, title: ['庄园通行证', 'Season Pass'], closeBtn }, [
       node('help', { x: -320, y: 610, size: [60, 60] }, [help, picture('ui/info')]),
@@ -103,7 +117,9 @@ export default prefab(() => {
       ]),
       node('actions', { y: -618 }, [
         make(Layout, { kind: 'row', gap: 20, grows: true }),
-        ...[buy.node, exchange.node, getAll.node],
+        buy.node,
+        exchange.node,
+        getAll.node,
       ]),
     ]),
     propertyPart.build(),

@@ -34,7 +34,8 @@ export default prefab(() => {
       inset('rewards', { y: -102, size: [VIEW[0] + 16, VIEW[1] + 12] }, [
         node('view', { size: VIEW }, [scroll, make(Mask), list]),
       ]),
-      ...[old.node, buy.node],
+      old.node,
+      buy.node,
       node('seal', {}, [cut, seal.node]),
     ]),
   ]);

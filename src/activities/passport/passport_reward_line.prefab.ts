@@ -37,7 +37,11 @@ export default prefab(() => {
   const level = label('', { fontSize: 36, color: colors.white, outline: colors.violet });
   const baseLevel = node('first', { size: [64, 64] }, [picture('property/2-1')]);
   const content = node('body', { size: LINE }, [
-    ...[openBg, closeBg, free.node, paid.node, lockPaid],
+    openBg,
+    closeBg,
+    free.node,
+    paid.node,
+    lockPaid,
     node('level', { x: -80 }, [
       node('medal', { size: [84, 84] }, [picture('ui/knob')]),
       baseLevel,

@@ -11,7 +11,8 @@ export function samplePass(Level: number, IsPaid: boolean): void {
   const { dataManager, passportManager, timeHolder } = services;
   const rows = Array.from({ length: LEVELS }, (_, row) =>
     PassLevelConfig.fromPartial({
-      ...{ Level: row, IsBigPrize: row % 10 === 9 },
+      Level: row,
+      IsBigPrize: row % 10 === 9,
       FreeRewards: [currency(PropertyType.Gold, 10 * (row + 1))],
       PaidRewards: [currency(PropertyType.Diamond, 5 * (row + 1)), currency(PropertyType.Power, 60)],
     }),
@@ -22,7 +23,12 @@ export function samplePass(Level: number, IsPaid: boolean): void {
   const now = timeHolder.getTimeSec();
   const claimed = Array.from({ length: Math.max(0, Level - 2) }, () => true);
   const info = GetPassInfoRsp.fromPartial({
-    ...{ Level, IsPaid, Score: 25, MaxScore: 40, FreeClaimed: claimed, PaidClaimed: claimed },
+    Level,
+    IsPaid,
+    Score: 25,
+    MaxScore: 40,
+    FreeClaimed: claimed,
+    PaidClaimed: claimed,
     CurrConfig: { UnlockStar: 14, StartTS: now - 100_000, EndTS: now + 900_000, TurboDiamonds: 20, DailyScore: 60 },
   });
   passportManager.updateData(info);

@@ -57,8 +57,15 @@ export function levelPurchase(name: string, type: ComponentClass<LevelPurchasePo
   );
   return node(name, { size }, [
     make(type, {
-      ...{ closeBtn, buy, slider, content, descNode, price: price![0] },
-      ...{ buyLevel: buyLevel![0], targetLevel: targetLevel![0], descLevel: descLevel![0] },
+      closeBtn,
+      buy,
+      slider,
+      content,
+      descNode,
+      price: price![0],
+      buyLevel: buyLevel![0],
+      targetLevel: targetLevel![0],
+      descLevel: descLevel![0],
     }),
     panel({ size, title: text(i18nKeys.MAKEUP_PASSPORT_FAST_LEVELUP, titleLook), closeBtn }, [
       descNode,

@@ -42,7 +42,10 @@ export function speakers(
     node('dark', { size: [FAR, FAR] }, [
       make(Sprite, { frame: 'ui/white', kind: 'sliced', color: 0x000000, alpha: 128 }),
     ]),
-    ...[layer('next', [btnNext]), first.node, second.node, panel],
+    layer('next', [btnNext]),
+    first.node,
+    second.node,
+    panel,
   ]);
   const btnSkip = button('skip', { x: 290, y: -650, color: 'blue', size: [170, 84] }, [
     ...label(textOf(['跳过', 'Skip']), captionLook('blue')),

@@ -106,7 +106,12 @@ export default prefab(() => {
   panel.name = 'bg';
   return node('seven_gift_pop', { size }, [
     make(SevenGiftPop, {
-      ...{ closeBtn, getAwardBtn, awardGrid, time: left, nextTime: next, getAwardByAdBtn: byAd.button },
+      closeBtn,
+      getAwardBtn,
+      awardGrid,
+      time: left,
+      nextTime: next,
+      getAwardByAdBtn: byAd.button,
       advertType: AdvertType.AdvertTypeSignInReward,
     }),
     panel,

@@ -18,7 +18,11 @@ const sample: Sample = () => {
   services.sevenGiftModule.setSevenGiftsInfo(
     CheckSigninRewardInfoRsp.fromPartial({
       SignInReward: all.map((reward, i) => ({ Day: i + 1, ...reward })),
-      ...{ EndTime: now + 7 * DAY, LastGetSignInRewardTime: now - DAY, Progress: 2, ADProgress: 1, UnlockStar: 2 },
+      EndTime: now + 7 * DAY,
+      LastGetSignInRewardTime: now - DAY,
+      Progress: 2,
+      ADProgress: 1,
+      UnlockStar: 2,
     }),
   );
 };

@@ -27,8 +27,10 @@ const CLOUDS = 1250;
 
 /** what may be open above the climb, and ends with it */
 const BESIDE = [
-  ...[PopupId.ACT_TREASURE_LOTTERY_EXCHANGE_CONFIRM_POP, PopupId.ACT_TREASURE_LOTTERY_INFO_POP],
-  ...[PopupId.ACT_TREASURE_LOTTERY_POP, PopupId.ACT_TREASURE_SHOP_POP],
+  PopupId.ACT_TREASURE_LOTTERY_EXCHANGE_CONFIRM_POP,
+  PopupId.ACT_TREASURE_LOTTERY_INFO_POP,
+  PopupId.ACT_TREASURE_LOTTERY_POP,
+  PopupId.ACT_TREASURE_SHOP_POP,
 ] as const;
 /** Also one that is only just opening, which can't close before it is open. */
 async function closeSurely(id: PopupId): Promise<void> {

@@ -88,7 +88,12 @@ function ladder() {
     make(Animation, { clips: { beat: beat(0.3, 1.25) } }),
   ]);
   const made = make(ActTreasureSoreReward, {
-    ...{ stepInfoPrefab, bambooPrefab, bambooNode, stepsNode, panda, scoreDefaultCollectNode: shoot },
+    stepInfoPrefab,
+    bambooPrefab,
+    bambooNode,
+    stepsNode,
+    panda,
+    scoreDefaultCollectNode: shoot,
   });
   node('ladder', {}, [
     made,
@@ -147,9 +152,22 @@ export default prefab(() => {
 
   return node('act_treasure_view', {}, [
     make(ActTreasureView, {
-      ...{ scrollView, bgNode, bgImgTrans, btnExit, btnInfo, btnGift, btnTreasure, taskView, scoreRewardView },
-      ...{ powerLb: power.number, coinLb: coin.number, diamondLb: diamond.number, cdLb: time[0] },
-      ...{ clound, floorNode, cloundPrefab },
+      scrollView,
+      bgNode,
+      bgImgTrans,
+      btnExit,
+      btnInfo,
+      btnGift,
+      btnTreasure,
+      taskView,
+      scoreRewardView,
+      powerLb: power.number,
+      coinLb: coin.number,
+      diamondLb: diamond.number,
+      cdLb: time[0],
+      clound,
+      floorNode,
+      cloundPrefab,
     }),
     whole(),
     make(BlockInput),

@@ -16,8 +16,11 @@ export function flyActProp({ Num }: UniProp, from: Point, [target, icon]: Collec
   const { effectLayer } = services;
   if (!effectLayer || !target || !icon) return;
   effectLayer.playPropertyCollectAnimation2({
-    ...{ num: Num, from: effectLayer.node.toLocal(from), toRect: effectLayer.calcBoundingRect(target) },
-    ...{ spriteFrame: icon, onReact: landed },
+    num: Num,
+    from: effectLayer.node.toLocal(from),
+    toRect: effectLayer.calcBoundingRect(target),
+    spriteFrame: icon,
+    onReact: landed,
   });
 }
 
@@ -31,7 +34,9 @@ export function flyReward(reward: UniProp, from: Point, all: readonly UniProp[],
     return;
   }
   effectLayer.playPropsCollectAnimation({
-    ...{ uniProps: [reward], from: effectLayer.node.toLocal(from), onReact: landed },
+    uniProps: [reward],
+    from: effectLayer.node.toLocal(from),
+    onReact: landed,
     thingCollectPos: effectLayer.thingsTarget.worldPosition,
   });
 }

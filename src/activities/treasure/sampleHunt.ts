@@ -19,15 +19,22 @@ export function sampleHunt(claimed: number): void {
   const { actTreasureModule } = moduleManager;
   actTreasureModule.scoreRewardConfigs = Array.from({ length: STEPS }, (_, i) =>
     ActTreasureScoreRewardConfig.fromPartial({
-      ...{ Score: (i + 1) * POINTS, TreasureIcon: 1 + (i % 3) },
+      Score: (i + 1) * POINTS,
+      TreasureIcon: 1 + (i % 3),
       Rewards: [i % 2 ? own(UniPropActType.UniPropActTypeTreasureLottery, 2) : gold(20 * (i + 1))],
     }),
   );
   const points = own(UniPropActType.UniPropActTypeTreasureOrderScore, 8);
   actTreasureModule.take(
     GetActTreasureStatusRsp.fromPartial({
-      ...{ Open: true, UnlockStar: 28, StartTime: now - 9, EndTime: now + 300_000 },
-      ...{ MyScore: claimed * POINTS + 12, MyLottery: 5, MyOrderCoin: 9, LotteryDiamond: 10 },
+      Open: true,
+      UnlockStar: 28,
+      StartTime: now - 9,
+      EndTime: now + 300_000,
+      MyScore: claimed * POINTS + 12,
+      MyLottery: 5,
+      MyOrderCoin: 9,
+      LotteryDiamond: 10,
       LotteryCfg: [
         { Tag: ActTreasureLotteryTag.ActTreasureLotteryTagNone, Probability: 8000, Items: prizes(9) },
         { Tag: ActTreasureLotteryTag.ActTreasureLotteryTagRare, Probability: 1750, Items: prizes(4) },
@@ -35,7 +42,10 @@ export function sampleHunt(claimed: number): void {
       ],
       ScoreProgress: Array.from({ length: claimed }, (_, i) => i),
       Orders: [[301], [302, 601], [303], [602, 304]].map((kinds, i) => ({
-        ...{ OrderId: i + 1, OrderChianId: i + 1, CostOrderCoin: 3 * i, Rewards: [points, gold(15)] },
+        OrderId: i + 1,
+        OrderChianId: i + 1,
+        CostOrderCoin: 3 * i,
+        Rewards: [points, gold(15)],
         Duty: kinds.map((Thing) => ({ Thing, Count: 1 + (i % 3) })),
       })),
     }),

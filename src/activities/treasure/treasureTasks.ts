@@ -72,8 +72,15 @@ function row(i: number): ActTreasureTaskItem {
     make(Sprite, { frame: 'ui/white', kind: 'sliced', color: 0xd9b27a }),
   ]);
   const made = make(ActTreasureTaskItem, {
-    ...{ orderItems, rewardItems, btnClaim, btnGo, btnBuy, splitLine, orLbNode },
-    ...{ priceLb: price[0], tipsLb: tips[0] },
+    orderItems,
+    rewardItems,
+    btnClaim,
+    btnGo,
+    btnBuy,
+    splitLine,
+    orLbNode,
+    priceLb: price[0],
+    tipsLb: tips[0],
   });
   node(`task_${i + 1}`, { y: HEIGHT / 2 - HEAD - ROW * (i + 0.5), size: [WIDTH - 30, ROW - 6] }, [
     made,
@@ -81,7 +88,10 @@ function row(i: number): ActTreasureTaskItem {
     ...orderItems.map(({ node }) => node),
     splitLine,
     ...rewardItems.map(({ node }) => node),
-    ...[btnGo.node, btnClaim.node, orLbNode, btnBuy.node],
+    btnGo.node,
+    btnClaim.node,
+    orLbNode,
+    btnBuy.node,
     node('tips', { x: 204, y: -36, size: [340, 30] }, tips),
   ]);
   return made;
@@ -97,7 +107,10 @@ export function treasureTasks(): ActTreasureTask {
     make(Animation, { clips: { beat: beat(0.3, 1.25) } }),
   ]);
   const made = make(ActTreasureTask, {
-    ...{ taskItems, orderCoin, btnOrderCoinAdd, orderCoinNumLb: coins[0] },
+    taskItems,
+    orderCoin,
+    btnOrderCoinAdd,
+    orderCoinNumLb: coins[0],
     propSpriteFrames: ['prop_icon/prop_4_2_1', 'prop_icon/prop_4_3_1', 'prop_icon/prop_4_4_1'],
   });
   node('tasks', { size: [WIDTH, HEIGHT] }, [
@@ -107,7 +120,10 @@ export function treasureTasks(): ActTreasureTask {
     node('back', { y: -100, size: [WIDTH, HEIGHT + 200] }, [sliced('ui/panel')]), // also behind what covers the screen's edge
     node('title', { x: -180, y: HEIGHT / 2 - HEAD / 2 - 8, size: [380, 48] }, [
       ...label(textOf(['寻宝任务', 'Treasure Tasks']), {
-        ...{ fontSize: 38, color: colors.white, outline: colours.treasure.ink, overflow: 'shrink' },
+        fontSize: 38,
+        color: colors.white,
+        outline: colours.treasure.ink,
+        overflow: 'shrink',
       }),
     ]),
     node('coins', { x: 276, y: HEIGHT / 2 - HEAD / 2 - 8, size: [190, 56] }, [

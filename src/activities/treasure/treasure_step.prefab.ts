@@ -141,8 +141,21 @@ export default prefab(() => {
   const eff = make(Particles, { data: sparks, frame: 'confetti/star', playOnLoad: false });
   return node('step', {}, [
     make(ActTreasureScoreStepInfo, {
-      ...{ pgBar, boxNode, scoreNode, scoreLb: scoreLb[0], stepLb: stepLb[0], stepReward, rewardPreview, doneIcon },
-      ...{ eff, boxSp1, boxSp2, boxAnim, lightEff, hitAnim, totalHeight: STEP_PITCH },
+      pgBar,
+      boxNode,
+      scoreNode,
+      scoreLb: scoreLb[0],
+      stepLb: stepLb[0],
+      stepReward,
+      rewardPreview,
+      doneIcon,
+      eff,
+      boxSp1,
+      boxSp2,
+      boxAnim,
+      lightEff,
+      hitAnim,
+      totalHeight: STEP_PITCH,
       boxClosedSps: ['treasure/box_1', 'treasure/box_2', 'treasure/box_3'],
       boxOpenedSps: ['treasure/box_1_open', 'treasure/box_2_open', 'treasure/box_3_open'],
     }),

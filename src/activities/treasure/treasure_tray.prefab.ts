@@ -37,7 +37,10 @@ export default prefab(() => {
     node('caption', { y: 4, size: [136, 42] }, text(i18nKeys.COMMON_CLAIM, captionLook('green', 30))),
   ]);
   const orderTray = make(ActTreasureOrderTray, {
-    ...{ thingContent, btnGo, spineEff, btn },
+    thingContent,
+    btnGo,
+    spineEff,
+    btn,
     OrderElementPrefab: orderElement,
   });
   return node('act_treasure_order', { size }, [

@@ -52,7 +52,11 @@ export const releaseEntry = (type: typeof NativeEntry | typeof WXEntry) =>
     const loginBtn = button('login', { y: -380, color: 'green', size: buttonSize.large }, caption);
     const parts = { loginBtn, lbMsg, lbVersion: lbVersion[0], pbProgress, boxBg };
     return entryScene(type.type, [
-      ...[boxBg, title, message, progress, loginBtn.node],
+      boxBg,
+      title,
+      message,
+      progress,
+      loginBtn.node,
       node('version', {}, [...lbVersion, make(Widget, { left: 16, bottom: 12 })]),
       Object.assign(new type(), parts),
     ]);

@@ -86,8 +86,18 @@ function icon(
 const words = (below: TextKey | readonly Component[]) => (typeof below === 'string' ? text(below, caption) : below);
 /** what the event log calls a tap on each; the others tell it themselves */
 const ACTIONS: { readonly [name: string]: number } = {
-  ...{ settings: 204, service: 206, rank: 208, invite: 209, gallery: 210, btn_dj: 211, mail: 212 },
-  ...{ vip_info: 301, blind_box: 401, ad_active: 402, seven_gift: 403, weal_center: 405 },
+  settings: 204,
+  service: 206,
+  rank: 208,
+  invite: 209,
+  gallery: 210,
+  btn_dj: 211,
+  mail: 212,
+  vip_info: 301,
+  blind_box: 401,
+  ad_active: 402,
+  seven_gift: 403,
+  weal_center: 405,
 };
 /** The same for a feature's entry. */
 function entry<B extends BaseEstateUIBtn>(
@@ -160,7 +170,8 @@ function makeupEntrance(): Node {
   const rewardBox = node('reward_box', { x: 30, y: -10, size: [56, 56], active: false }, [picture('icon/gift')]);
   made.add(rewardBox);
   Object.assign(entrance, {
-    ...{ rewardBox, icon: made.find('sp_icon')!.getComponent(Sprite)! },
+    rewardBox,
+    icon: made.find('sp_icon')!.getComponent(Sprite)!,
     iconThemeSpriteFrames: THEMES.map((theme) => themes[theme]!.icon),
   });
   return made;
@@ -242,7 +253,11 @@ function right() {
     Object.assign(card.node, { x: -PANEL / 2 }),
     node('buttons', { x: -PANEL / 2 }, [
       make(Layout, { kind: 'row', perRow: 4, gap: 26, grows: true }),
-      ...[map.node, mail.node, settings.node, service.node, club.node],
+      map.node,
+      mail.node,
+      settings.node,
+      service.node,
+      club.node,
     ]),
   ]);
 
@@ -258,16 +273,14 @@ function right() {
     anim,
     make(Widget, { right: 14, top: TOP, clear: true }),
     make(EstateRightBtnGroup, {
-      ...{
-        params: [...alwaysInSight, party, mail, settings, service, club],
-        player: card.player,
-        more,
-        handle,
-        map: map.button,
-        moreRedDot,
-        frame,
-        anim,
-      },
+      params: [...alwaysInSight, party, mail, settings, service, club],
+      player: card.player,
+      more,
+      handle,
+      map: map.button,
+      moreRedDot,
+      frame,
+      anim,
     }),
     moreNode,
     party.node,
@@ -398,9 +411,20 @@ export default prefab(() => {
   return node('estate_ui_layer', {}, [
     whole(),
     make(EstateUICtrl, {
-      ...{ leftGroup, leftDownGroup, rightGroup, rightDownGroup, btnGotoMerge, btnBack, ...ofSwitch },
-      ...{ passportBtn: passport.node, onceBonus, starProgressIndicator, decorateSelectPanelPrefab },
-      ...{ unitBtn_one: packs[0].button, unitBtn_oneDot: unitBtn_oneDot!, unitBtn_two: packs[1].button },
+      leftGroup,
+      leftDownGroup,
+      rightGroup,
+      rightDownGroup,
+      btnGotoMerge,
+      btnBack,
+      ...ofSwitch,
+      passportBtn: passport.node,
+      onceBonus,
+      starProgressIndicator,
+      decorateSelectPanelPrefab,
+      unitBtn_one: packs[0].button,
+      unitBtn_oneDot: unitBtn_oneDot!,
+      unitBtn_two: packs[1].button,
       unitBtn_twoDot: unitBtn_twoDot!,
     }),
     leftGroup.node,

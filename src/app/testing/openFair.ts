@@ -11,8 +11,14 @@ import { startGame } from './startGame.ts';
 
 const { ACT_BOARD_ANNOUNCE, ACT_BOARD_RANK_POP, ACT_BOARD_RESULT_POP, ACT_BOARD_SCORE, ACT_BOARD_SHOP_POP } = PopupId;
 const used = [
-  ...['merge/act_board_merge_layer_1', 'app/scenes/estate_ui', 'estate/estate_view_01'],
-  ...[ACT_BOARD_ANNOUNCE, ACT_BOARD_RANK_POP, ACT_BOARD_RESULT_POP, ACT_BOARD_SCORE, ACT_BOARD_SHOP_POP],
+  'merge/act_board_merge_layer_1',
+  'app/scenes/estate_ui',
+  'estate/estate_view_01',
+  ACT_BOARD_ANNOUNCE,
+  ACT_BOARD_RANK_POP,
+  ACT_BOARD_RESULT_POP,
+  ACT_BOARD_SCORE,
+  ACT_BOARD_SHOP_POP,
 ];
 
 /** Somebody to whom nothing else is introduced comes in the first week's fair, or with what an earlier one left. */

@@ -19,7 +19,9 @@ export async function openSceneOf(game: TestGame, ...used: string[]) {
   await world.pass(2); // the curtain opens
   const at = (node: Node) => Camera.all[0]!.toScreen(node.worldPosition);
   return {
-    ...{ game, world, scene },
+    game,
+    world,
+    scene,
     player: new BoardPlayer(game),
     tap: (node: Node) => world.tap(at(node)),
     drag: (from: Node, to: Node) => world.drag(at(from), at(to)),

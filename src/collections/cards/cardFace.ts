@@ -42,17 +42,31 @@ export function cardFace(name: string, props: NodeProps = {}): CardUI {
     node('count', { x: -4, y: -2 }, more),
   ]);
   const content = node('content', { size: CARD }, [
-    ...[viewStack, normal, golden],
+    viewStack,
+    normal,
+    golden,
     node('picture', { y: 40, size: [200, 200] }, [iconLoader]),
     notGet,
     node('ribbon', { y: -70, size: [236, 48] }, [nameBg, node('name', { y: 3, size: [186, 38] }, name_)]),
     node('stars', { y: -112, size: [0, 34] }, [make(Layout, { kind: 'row', gap: 2, grows: true }), ...stars]),
-    ...[cardNumNode, tagNew],
+    cardNumNode,
+    tagNew,
   ]);
   const cardBack = node('back', { size: CARD, active: false }, [picture('card/back')]);
   const made = make(CardUI, {
-    ...{ content, cardBack, iconLoader, notGet, tagNew, lbName: name_[0], cardNumNode, lbCardNum: more[0] },
-    ...{ viewStack, frames, nameBg, nameOutLine: name_.find((part) => part instanceof Outline)!, stars },
+    content,
+    cardBack,
+    iconLoader,
+    notGet,
+    tagNew,
+    lbName: name_[0],
+    cardNumNode,
+    lbCardNum: more[0],
+    viewStack,
+    frames,
+    nameBg,
+    nameOutLine: name_.find((part) => part instanceof Outline)!,
+    stars,
   });
   node(name, { size: CARD, ...props }, [made, content, cardBack]);
   return made;

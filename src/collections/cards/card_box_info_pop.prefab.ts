@@ -53,8 +53,14 @@ export default prefab(() => {
   const [buy_d, buy_c] = [priced('buy_d', 'property/5-1'), priced('buy_c', 'property/1-1')];
   return node('card_box_info_pop', { size }, [
     make(CardBoxInfoPop, {
-      ...{ closeBtn, box_icon, odds: odds.map(({ chance }) => chance), norTip: norTip[0], tip: tip[0] },
-      ...{ buy_a, buy_d, buy_c },
+      closeBtn,
+      box_icon,
+      odds: odds.map(({ chance }) => chance),
+      norTip: norTip[0],
+      tip: tip[0],
+      buy_a,
+      buy_d,
+      buy_c,
     }),
     panel({ size, title: text(i18nKeys.ESTATE_CARD_BOX, titleLook), closeBtn }, [
       node('box', { y: 300, size: [230, 248] }, [box_icon]),
@@ -65,7 +71,9 @@ export default prefab(() => {
         odds.map(({ row }) => row),
       ),
       node('tip', { y: -288, size: [590, 44] }, tip),
-      ...[buy_a.node, buy_d.node, buy_c.node],
+      buy_a.node,
+      buy_d.node,
+      buy_c.node,
     ]),
   ]);
 });

@@ -39,10 +39,19 @@ export default prefab(() => {
   });
   return node('card_box_open_view', { size }, [
     make(CardBoxOpenView, {
-      ...{ button, boxParent, cardSpine, infoNode, lbInfo: lbInfo[0], boxIconParent, starFlyPrefab, boxIcon, cardUIs },
+      button,
+      boxParent,
+      cardSpine,
+      infoNode,
+      lbInfo: lbInfo[0],
+      boxIconParent,
+      starFlyPrefab,
+      boxIcon,
+      cardUIs,
     }),
     button,
-    ...[boxParent, infoNode],
+    boxParent,
+    infoNode,
     node('cards', { y: 130 }, [cardSpine, ...cardUIs.map((card, i) => node(`card${i}`, {}, [card.node]))]),
     node('hint', { y: -660 }, [...hint, make(Animation, { clips: { glow: glow(1.6) }, playOnLoad: true })]),
   ]);

@@ -4,7 +4,10 @@ import { CardBoxOpenView } from './CardBoxOpenView.ts';
 import { sampleCards } from './sampleCards.ts';
 
 const boxOf = (image: number, ...cards: number[]) => ({
-  ...{ Type: UniPropType.UniPropTypeBox, ID: image, Num: 1, ImageID: image },
+  Type: UniPropType.UniPropTypeBox,
+  ID: image,
+  Num: 1,
+  ImageID: image,
   Cards: cards.map((ID, i) => ({ Type: UniPropType.UniPropTypeCard, ID, Num: 1, ImageID: 0, AwardStar: i % 2 })),
 });
 

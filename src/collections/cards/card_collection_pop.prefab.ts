@@ -43,8 +43,16 @@ export default prefab(() => {
   ]);
   return node('card_collection_pop', { size }, [
     make(CardCollectionPop, {
-      ...{ closeBtn, btnInfo, btnBuyCard, btnRecycleCard, entranceParent, entranceLinePrefab },
-      ...{ lbStar: totals[0]!.lb, lbPower: totals[1]!.lb, lbCoin: totals[2]!.lb, lbDiamond: totals[3]!.lb },
+      closeBtn,
+      btnInfo,
+      btnBuyCard,
+      btnRecycleCard,
+      entranceParent,
+      entranceLinePrefab,
+      lbStar: totals[0]!.lb,
+      lbPower: totals[1]!.lb,
+      lbCoin: totals[2]!.lb,
+      lbDiamond: totals[3]!.lb,
     }),
     panel({ size, title: text(i18nKeys.NEW_FUN_UNLOCK_CARDS, titleLook), closeBtn }, [
       node('info', { x: -334, y: 588, size: [60, 60] }, [btnInfo, picture('ui/info')]),
@@ -52,7 +60,8 @@ export default prefab(() => {
       inset('collection', { y: -10, size: [VIEW[0] + 14, VIEW[1] + 12] }, [
         node('view', { size: VIEW }, [make(ScrollView, { content: entranceParent }), make(Mask), entranceParent]),
       ]),
-      ...[btnBuyCard.node, btnRecycleCard.node],
+      btnBuyCard.node,
+      btnRecycleCard.node,
     ]),
   ]);
 });

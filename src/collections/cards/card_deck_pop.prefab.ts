@@ -28,7 +28,9 @@ function cardItem(i: number): CardDeckCardItem {
   const rewardNode = node('pending', {}, [cardReward.node, btnClaim.node]);
   const made = make(CardDeckCardItem, { cardUI, info, cardReward, btnClaim, rewardNode });
   node(`card${i}`, { x: ((i % COLUMNS) - 1) * PITCH[0], y: (1 - Math.floor(i / COLUMNS)) * PITCH[1] }, [
-    ...[made, cardUI.node, rewardNode],
+    made,
+    cardUI.node,
+    rewardNode,
     node('info', { x: 82, y: -122, size: [50, 50] }, [info, picture('ui/info')]),
   ]);
   return made;
@@ -44,13 +46,20 @@ export default prefab(() => {
   const progress = numberBar('progress', { x: 60, y: 484, size: [270, 46] });
   return node('card_deck_pop', { size }, [
     make(CardDeckPop, {
-      ...{ closeBtn, cards, iconLoader, nameBg, nameL: name[0], rewardItem, progress },
+      closeBtn,
+      cards,
+      iconLoader,
+      nameBg,
+      nameL: name[0],
+      rewardItem,
+      progress,
       nameOutline: name.find((part) => part instanceof Outline)!,
     }),
     panel({ size, closeBtn }, [
       node('picture', { x: -238, y: 512, size: [224, 168] }, [iconLoader]),
       node('ribbon', { x: 54, y: 558, size: [336, 70] }, [nameBg, node('name', { y: 4, size: [262, 54] }, name)]),
-      ...[progress.node, rewardItem.node],
+      progress.node,
+      rewardItem.node,
       inset(
         'cards',
         { y: -106, size: [724, 990] },

@@ -39,13 +39,29 @@ function entrance(i: number): CardGroupEntrance {
     node('picture', { y: 32, size: [208, 156] }, [icon]),
     greyMask,
     node('ribbon', { y: -56, size: [222, 46] }, [ribbon, node('name', { y: 3, size: [172, 36] }, name)]),
-    ...[progress.node, btnClaim.node, rewardItem.node, complete, redDot],
+    progress.node,
+    btnClaim.node,
+    rewardItem.node,
+    complete,
+    redDot,
   ]);
   const todoNode = node('todo', { size: CELL }, [sliced('ui/cell')]);
   const made = make(CardGroupEntrance, {
-    ...{ icon, ribbon, lbName: name[0], nameOutline: name.find((part) => part instanceof Outline)!, rewardItem },
-    ...{ progress, btnOpen, btnClaim, validNode, todoNode, redDot, lbRedNum: red[0], greyMask },
-    ...{ lbChapterName: chapter[0], complete },
+    icon,
+    ribbon,
+    lbName: name[0],
+    nameOutline: name.find((part) => part instanceof Outline)!,
+    rewardItem,
+    progress,
+    btnOpen,
+    btnClaim,
+    validNode,
+    todoNode,
+    redDot,
+    lbRedNum: red[0],
+    greyMask,
+    lbChapterName: chapter[0],
+    complete,
   });
   node(`group${i}`, { x: (i - 1) * (CELL[0] + 10), size: CELL }, [made, validNode, todoNode]);
   return made;

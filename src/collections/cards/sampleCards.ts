@@ -18,16 +18,26 @@ export function sampleCards(): void {
     groups.flatMap((group) =>
       STARS.map((Star, i) =>
         CardConfig.fromPartial({
-          ...{ ID: idOf(group, i), Name: 'Singing Pot', Star, Reward },
-          ...{ Type: Star === 5 ? CardType.CardTypeGolden : CardType.CardTypeNormal },
+          ID: idOf(group, i),
+          Name: 'Singing Pot',
+          Star,
+          Reward,
+          Type: Star === 5 ? CardType.CardTypeGolden : CardType.CardTypeNormal,
           Description: 'It sings at four o’clock. Now where have I heard that?',
         }),
       ),
     ),
     groups.map((ID) =>
       CardGroupConfig.fromPartial({
-        ...{ ID, Name: 'Garden Path', StageID: Math.ceil(ID / 4), ChapterID: 1, ChapterName: 'The Market', Reward },
-        ...{ RibbonColor: '#5da94a', OutlineColor: '#2f6b28', Cards: STARS.map((_, i) => idOf(ID, i)) },
+        ID,
+        Name: 'Garden Path',
+        StageID: Math.ceil(ID / 4),
+        ChapterID: 1,
+        ChapterName: 'The Market',
+        Reward,
+        RibbonColor: '#5da94a',
+        OutlineColor: '#2f6b28',
+        Cards: STARS.map((_, i) => idOf(ID, i)),
       }),
     ),
     [CardBoxInfoConfig.fromPartial({ ID: 2, Num: 3, Weights: [45, 32, 16, 5, 2] })],

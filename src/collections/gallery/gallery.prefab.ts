@@ -43,7 +43,13 @@ function checkPoint(i: number): GalleryTotalCheckPoint {
     ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 30)),
   ]);
   const made = make(GalleryTotalCheckPoint, {
-    ...{ get, light, hook, lock, title: title[0], pointCount: pointCount[0], frame },
+    get,
+    light,
+    hook,
+    lock,
+    title: title[0],
+    pointCount: pointCount[0],
+    frame,
   });
   node(`check${i}`, { x: (i - 1) * 236, size: [230, 260] }, [
     made,
@@ -51,7 +57,8 @@ function checkPoint(i: number): GalleryTotalCheckPoint {
     node('frame', { y: 66, size: [150, 150] }, [frame]),
     node('ring', { y: 66, size: [150, 150] }, [avatarFrame, ring]),
     node('count', { y: 66 }, pointCount),
-    ...[hook, lock],
+    hook,
+    lock,
     node('title', { y: -56, size: [228, 46] }, [sliced('ui/pill'), node('text', { y: 1, size: [208, 38] }, title)]),
     get.node,
   ]);

@@ -32,7 +32,10 @@ async function start() {
       .getGroup(board)
       .flatMap(({ classes }) => classes.flatMap(({ gThings }) => gThings.map(({ attr }) => attr.id)));
   return {
-    ...{ game, module, kindsOf, opened: [before, module.isOpen] },
+    game,
+    module,
+    kindsOf,
+    opened: [before, module.isOpen],
     async find(kinds: readonly number[], status = Unlocked) {
       for (const kind of kinds) account.manual[kind] = status;
       networkManager.send(CMD.CMD_GET_THING_MANUAL_REQ, {});

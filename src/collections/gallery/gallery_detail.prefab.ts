@@ -25,7 +25,8 @@ export default prefab(() => {
   return node('gallery_detail', { size }, [
     make(GalleryDetailPop, { closeBtn, title: title[0], item, progress, scroll, container, clsPf }),
     panel({ size, closeBtn }, [
-      ...[item, progress.node],
+      item,
+      progress.node,
       node('title', { x: 116, y: 524, size: [400, 64] }, title),
       inset('things', { y: -120, size: [VIEW[0] + 14, VIEW[1] + 12] }, [
         node('view', { size: VIEW }, [scroll, make(Mask), container]),

@@ -24,7 +24,8 @@ function element(k: number): GalleryDetailElement {
   const prop = make(RewardItem, { property, count: amount[0], countFormat: '+{0}' });
   const getBtn = make(ButtonFixed);
   const rewawrdNode = node('claim', { y: -74, size: [150, 66] }, [
-    ...[getBtn, sliced('ui/button_green')],
+    getBtn,
+    sliced('ui/button_green'),
     node('prop', { x: -28, y: 5, size: [44, 44] }, [prop, property]),
     node('amount', { x: 0, y: 5, anchor: [0, 0.5] }, amount),
   ]);
@@ -41,7 +42,8 @@ function element(k: number): GalleryDetailElement {
     node('cell', { y: 26 }, [
       reward,
       node('info', { size: [CELL, CELL] }, [
-        ...[info, sliced('ui/cell')],
+        info,
+        sliced('ui/cell'),
         node('picture', { y: 6, size: [108, 108] }, [thing]),
         node('level', { x: CELL / 2 - 12, y: 24 - CELL / 2, anchor: [1, 0.5] }, level),
       ]),

@@ -39,12 +39,17 @@ function tile(i: number): GalleryThingClass {
   ]);
   const validNode = node('valid', { size: CELL }, [
     node('detail', { y: ABOVE, size: FRAME }, [
-      ...[detail, picture('gallery/frame'), full],
+      detail,
+      picture('gallery/frame'),
+      full,
       node('icon', { y: -8, size: [112, 112] }, [classIcon, icon]),
       mask,
     ]),
     node('name', { y: -70, size: [214, 38] }, className),
-    ...[progress.node, get.node, starNode, dot],
+    progress.node,
+    get.node,
+    starNode,
+    dot,
   ]);
   const todoNode = node('todo', { size: CELL }, [
     node('frame', { y: ABOVE, size: FRAME, opacity: 110 }, [picture('gallery/frame')]),
@@ -53,8 +58,18 @@ function tile(i: number): GalleryThingClass {
     ]),
   ]);
   const made = make(GalleryThingClass, {
-    ...{ className: className[0], classIcon, progress, validNode, todoNode, mask, full, dot, detail, get },
-    ...{ star: star[0], starNode },
+    className: className[0],
+    classIcon,
+    progress,
+    validNode,
+    todoNode,
+    mask,
+    full,
+    dot,
+    detail,
+    get,
+    star: star[0],
+    starNode,
   });
   node(`group${i}`, { x: (i - 1) * (CELL[0] + 8), size: CELL }, [made, validNode, todoNode]);
   return made;

@@ -18,7 +18,10 @@ export function sampleGallery() {
     Ary: categories.flatMap((Category) =>
       Array.from({ length: LEVELS }, (_, i) =>
         thingConfig.fromPartial({
-          ...{ ID: Category * 100 + i + 1, Category, Level: i + 1, Name: 'Stardust' },
+          ID: Category * 100 + i + 1,
+          Category,
+          Level: i + 1,
+          Name: 'Stardust',
           CollectReward: prop(PropertyType.Diamond, 1 + Math.floor(i / 4)),
         }),
       ),
@@ -31,7 +34,11 @@ export function sampleGallery() {
       attr.changeGalleryStatus(ThingManualUnlockStatus.Unlocked);
   const row = (BoardID: number) => (Category: number[], i: number) =>
     GalleryConfig.fromPartial({
-      ...{ ID: BoardID * 100 + i + 1, BoardID, Category, Name: NAMES[i], IconID: Category[0]! * 100 + LEVELS },
+      ID: BoardID * 100 + i + 1,
+      BoardID,
+      Category,
+      Name: NAMES[i],
+      IconID: Category[0]! * 100 + LEVELS,
       CollectReward: prop(PropertyType.Star, 4 + i),
     });
   module.build([...GROUPS.map(row(0)), ...GROUPS.slice(1, 4).map(row(1)), ...GROUPS.slice(0, 2).map(row(2))]);

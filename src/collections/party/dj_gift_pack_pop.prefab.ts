@@ -40,7 +40,10 @@ export default prefab(() => {
     ...cells.map((cell) => cell.node),
     node('words', { y: size[1] / 2 - 70, size: [540, 44] }, [
       ...label(textOf(['穿上它，整座舞池都看着你！', 'Wear it, and all eyes are on you!']), {
-        ...{ fontSize: 32, color: colors.white, outline: colors.violet, overflow: 'shrink' },
+        fontSize: 32,
+        color: colors.white,
+        outline: colors.violet,
+        overflow: 'shrink',
       }),
     ]),
     old.node,

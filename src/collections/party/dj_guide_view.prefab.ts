@@ -26,7 +26,10 @@ export default prefab(() => {
   const tap = make(ButtonFixed, { pressedScale: 1 });
   visibleWindow.add(node('tap', {}, [whole(), tap]));
   const guide = make(DjGuideView, {
-    ...{ spineFinger, spineLetter, lbNick: nick[0], visibleWindow },
+    spineFinger,
+    spineLetter,
+    lbNick: nick[0],
+    visibleWindow,
     tachieCtrl: stage.getComponent(TachieCtrl)!,
   });
   tap.node.on('click', guide.onGuideClicked, guide);

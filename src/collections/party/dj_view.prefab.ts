@@ -160,8 +160,21 @@ export default prefab(() => {
   const rewardBoxBound = layer('gift');
   return node('dj_view', {}, [
     make(DjView, {
-      ...{ bgDay, bgNight, spineBgEffect1, spineBgEffect2, btnBack, btnGiftPack, btnSuite, redDotGiftPack },
-      ...{ layoutTop3, layoutOthers, boxWave, boxPlayer, rewardBoxBound, rewardBoxPrefab, boxSelfIndicator },
+      bgDay,
+      bgNight,
+      spineBgEffect1,
+      spineBgEffect2,
+      btnBack,
+      btnGiftPack,
+      btnSuite,
+      redDotGiftPack,
+      layoutTop3,
+      layoutOthers,
+      boxWave,
+      boxPlayer,
+      rewardBoxBound,
+      rewardBoxPrefab,
+      boxSelfIndicator,
     }),
     whole(),
     make(BlockInput),

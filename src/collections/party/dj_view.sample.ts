@@ -24,7 +24,9 @@ const party =
       'Kai',
     ];
     Object.assign(djModule, {
-      ...{ isFinishNewbie: true, detailLoaded: true, boxInfoTime: platform.now() },
+      isFinishNewbie: true,
+      detailLoaded: true,
+      boxInfoTime: platform.now(),
       boxInfo: KTVBoxInfo.fromPartial({ BoxLeftTime: 8 }),
       userList: names.map((Name, i) =>
         KTVUserInfo.fromPartial({ UID: i === 3 ? '' : `${i}`, Name, CurrentDressSuitID: (i * 5 + 13) % 14 }),

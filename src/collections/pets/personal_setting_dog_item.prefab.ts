@@ -21,6 +21,7 @@ export default prefab(() => {
     sliced('ui/cell'),
     selectNode,
     node('item', { y: 4, size: [168, 168] }, [item, actProp]),
-    ...[hookNode, lockNode],
+    hookNode,
+    lockNode,
   ]);
 });

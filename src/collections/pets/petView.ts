@@ -51,8 +51,17 @@ export function petView() {
     make(Layout, { kind: 'row', perRow: 3, gap: 14, grows: true, padding: { left: 0, right: 0, top: 14, bottom: 14 } }),
   ]);
   const main = make(PersonalSettingDogMain, {
-    ...{ content, itemPf, item, skinName: skinName[0], skinDesc: skinDesc[0], rankName: rankName[0] },
-    ...{ skillNode, skillName: skillName[0], skillDesc: skillDesc[0], getBtn, useBtn },
+    content,
+    itemPf,
+    item,
+    skinName: skinName[0],
+    skinDesc: skinDesc[0],
+    rankName: rankName[0],
+    skillNode,
+    skillName: skillName[0],
+    skillDesc: skillDesc[0],
+    getBtn,
+    useBtn,
   });
   return node('pet', { active: false }, [
     main,
@@ -62,7 +71,9 @@ export function petView() {
     node('text', { x: -340, y: 82, size: [680, 76], anchor: [0, 0.5] }, skinDesc),
     node('more', { y: -54, size: [0, 132] }, [
       make(Layout, { kind: 'row', gap: 18, grows: true }),
-      ...[skillNode, useBtn.node, getBtn.node],
+      skillNode,
+      useBtn.node,
+      getBtn.node,
     ]),
     inset('back', { y: -355, size: [VIEW[0] + 14, VIEW[1] + 10] }, [
       node('view', { size: VIEW }, [make(ScrollView, { content }), make(Mask), content]),

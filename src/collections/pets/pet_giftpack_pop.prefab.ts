@@ -61,7 +61,9 @@ export default prefab(() => {
     activityTitle('pet', ['萌宠礼包', 'Pet Pack'], { y: 166, size: [520, 112] }),
     node('words', { y: 58, size: [640, 50] }, [
       ...label(textOf(['带回新装扮的球球，还有这些礼物！', 'Fluffy in a new outfit, and gifts besides!']), {
-        ...{ fontSize: 30, color: colors.brown, overflow: 'shrink' },
+        fontSize: 30,
+        color: colors.brown,
+        overflow: 'shrink',
       }),
     ]),
     ...rewards.map((cell) => cell.node),

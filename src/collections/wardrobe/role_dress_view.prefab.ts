@@ -154,7 +154,14 @@ function suitItem(): RoleDressSuitItem {
     node('name_back', { y: -88, size: [CELL[0] - 12, 42] }, [sliced('ui/pill')]),
   ]);
   const made = make(RoleDressSuitItem, {
-    ...{ ani, canGreyNode, icon, selected, notGetNode, notGetLb: notGet[0], nameLb: name[0], btn },
+    ani,
+    canGreyNode,
+    icon,
+    selected,
+    notGetNode,
+    notGetLb: notGet[0],
+    nameLb: name[0],
+    btn,
   });
   node('suit', { size: CELL }, [
     made,
@@ -264,8 +271,18 @@ export default prefab(() => {
   ]);
   return node('role_dress_view', {}, [
     make(RoleDressView, {
-      ...{ btnReturn, btnBack, ...ofScene, btnSave, btnDressing, btnGo, tipsLb: tips[0], skinsPanel },
-      ...{ lbKtvScore: score[0], btnKtvScore, btnDjGiftPack, boxKtvScoreInfo },
+      btnReturn,
+      btnBack,
+      ...ofScene,
+      btnSave,
+      btnDressing,
+      btnGo,
+      tipsLb: tips[0],
+      skinsPanel,
+      lbKtvScore: score[0],
+      btnKtvScore,
+      btnDjGiftPack,
+      boxKtvScoreInfo,
     }),
     whole(),
     make(BlockInput),

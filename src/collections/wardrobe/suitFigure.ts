@@ -14,8 +14,15 @@ const animations = {
 
 /** The skins of the wardrobe's own character, by suit. */
 export const skinsOfSuits = [
-  ...['1qiju', '2langmanyaogun', '3fengmo', '4hailangdiyu', '5jinniu'],
-  ...['6fupo', '7xiari', '8jinianri', '9shuangzizuo'],
+  '1qiju',
+  '2langmanyaogun',
+  '3fengmo',
+  '4hailangdiyu',
+  '5jinniu',
+  '6fupo',
+  '7xiari',
+  '8jinianri',
+  '9shuangzizuo',
 ] as const;
 
 /** The character who changes between them; 0, 0 is the ground below her, and she is 178 units high. */

@@ -98,8 +98,15 @@ test('the event log tells of the first minutes', async () => {
     user_action ? `${page_id} ${user_action} ${trigger_time}` : [],
   );
   expect(tracks.slice(0, tracks.indexOf('100 101 3') + 1)).toEqual([
-    ...['100 203 3', '5011 4 0', '120 200 3', '120 201 3', '125 4 0'], // crystals lead to the first build, and stars to a chest
-    ...['1001 4 12', '1001 4 2', '1001 1 3'], // the sign-in comes by itself
-    ...['101 4 0', '100 101 3'], // the bag and the shop
+    '100 203 3',
+    '5011 4 0',
+    '120 200 3',
+    '120 201 3',
+    '125 4 0', // crystals lead to the first build, and stars to a chest
+    '1001 4 12',
+    '1001 4 2',
+    '1001 1 3', // the sign-in comes by itself
+    '101 4 0',
+    '100 101 3', // the bag and the shop
   ]);
 });

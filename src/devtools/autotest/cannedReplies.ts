@@ -37,12 +37,17 @@ export function registerReplies(network: NetworkMocker, start: number): void {
     UserVIPWeekStatus: { EndTime: -1 },
     UserVIPMonthStatus: { EndTime: -1 },
     VIPWeekInfo: {
-      ...{ ID: 4001, Price: 1, ExEquityParam: 30 },
-      ...{ PaidReward: money({ Diamond: 60 }), DailyReward: money({ Power: 100 }) },
+      ID: 4001,
+      Price: 1,
+      ExEquityParam: 30,
+      PaidReward: money({ Diamond: 60 }),
+      DailyReward: money({ Power: 100 }),
     },
     VIPmonthInfo: {
-      ...{ ID: 4002, Price: 1 },
-      ...{ PaidReward: money({ Diamond: 300 }), DailyReward: money({ Diamond: 50, Max: 6 }) },
+      ID: 4002,
+      Price: 1,
+      PaidReward: money({ Diamond: 300 }),
+      DailyReward: money({ Diamond: 50, Max: 6 }),
     },
   }));
   once(CMD.CMD_GET_THING_MANUAL_REQ, () => ({
@@ -96,7 +101,9 @@ export function registerReplies(network: NetworkMocker, start: number): void {
   }));
   once(CMD.CMD_GET_USER_GIFT_PACK_REQ, () => ({
     GiftPackInfo: packs.map(([GiftPackId, GiftType, Price]) => ({
-      ...{ GiftPackId, GiftType, GiftPackConfig: { ID: GiftPackId, Price } },
+      GiftPackId,
+      GiftType,
+      GiftPackConfig: { ID: GiftPackId, Price },
       ...(GiftType === DAILY ? { Status: GiftPackStatus.Activated, Expire: start + DAY } : { Gear: 1 }),
     })),
   }));
@@ -107,7 +114,9 @@ export function registerReplies(network: NetworkMocker, start: number): void {
   once(CMD.CMD_GET_ADVERT_COLLECTION_INFO_REQ, () => ({ UnlockStar: 2 }));
   once(CMD.CMD_GET_GAME_CLUB_INFO_REQ, nothing);
   once(CMD.CMD_GET_FLOAT_GIFT_INFO_REQ, () => ({
-    ...{ UnlockStar: 4, DisplaySec: 120, PullInterval: 200 },
+    UnlockStar: 4,
+    DisplaySec: 120,
+    PullInterval: 200,
     Config: { MaxCount: 2, Rewards: [{ Type: UniPropType.UniPropTypeProperty, ID: 5, Num: 20 }] },
   }));
   once(CMD.CMD_TASK_DO, nothing);
@@ -121,8 +130,11 @@ export function registerReplies(network: NetworkMocker, start: number): void {
   // without it the first build would never end, and the board never come
   const star = { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Star, Num: 1 };
   always(CMD.CMD_DO_ESTATE_TASK_REQ, () => ({
-    ...{ Success: true, UnlockStageId: 1, ChapterId: 1 },
-    ...{ RewardProps: [star], CurrProps: [star] },
+    Success: true,
+    UnlockStageId: 1,
+    ChapterId: 1,
+    RewardProps: [star],
+    CurrProps: [star],
   }));
 }
 
@@ -139,7 +151,7 @@ const adverts: Body<CMD.CMD_GET_ADVERT_DATA_REQ>['Data'] = [
   { Type: AdvertType.AdvertTypeUnlockThing, LimitTimes: 3 },
 ];
 
-const firstBuys = [...[2002, 2003, 2004, 2005, 2006], ...[2101, 2102, 2103, 2104, 2105, 2106], ...[2201, 2202, 2203]];
+const firstBuys = [2002, 2003, 2004, 2005, 2006, 2101, 2102, 2103, 2104, 2105, 2106, 2201, 2202, 2203];
 
 const DAILY = 3;
 /** each with its type and its price */

@@ -22,8 +22,15 @@ const GREYED = [23, 24, 25, 29, 33, 37, 38, 39];
 const FREE = [30, 31, 32];
 /** what the producers on these cells give */
 const GIVES: { readonly [cell: number]: number } = {
-  ...{ 0: 49, 1: 34, 5: 34, 13: 132, 14: 193 },
-  ...{ 18: 34, 19: 56, 27: 161, 56: 34 },
+  0: 49,
+  1: 34,
+  5: 34,
+  13: 132,
+  14: 193,
+  18: 34,
+  19: 56,
+  27: 161,
+  56: 34,
 };
 
 function cell(thing: string, i: number): DeepPartial<Grid> {

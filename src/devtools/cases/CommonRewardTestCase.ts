@@ -17,7 +17,10 @@ const ADDED: readonly (PropertyItem | string)[] = [
   { Type: Diamond, Num: 5 },
   '108-1',
   { Type: Gold, Num: 5 },
-  ...['108-2', '108-2', '108-2', '108-2'],
+  '108-2',
+  '108-2',
+  '108-2',
+  '108-2',
 ];
 
 /** A panel of rewards that grows from one to nine, and begins anew. */

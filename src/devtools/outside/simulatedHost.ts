@@ -122,5 +122,9 @@ export function simulatedHost(
 
 const somebody: UserInfoResult = {
   userInfo: { nickName: 'Simulated', avatarUrl: '', gender: 1, province: '', city: '', country: '' },
-  ...{ rawData: '', signature: '', encryptedData: '', iv: '', cloudID: '' },
+  rawData: '',
+  signature: '',
+  encryptedData: '',
+  iv: '',
+  cloudID: '',
 };

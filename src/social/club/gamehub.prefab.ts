@@ -36,9 +36,16 @@ function taskRow(name: string): GameHubTaskRow {
   const claimBtn = button('claim', { x: 224, color: 'green', size: [164, 88] }, caption, [make(ButtonHelperCanGray)]);
   const claimedNode = node('claimed', { x: 224, size: [92, 80] }, [picture('ui/check')]);
   const made = make(GameHubTaskRow, {
-    ...{ title1: kind[0], title2: task[0], claimBtn, claimedNode },
-    ...{ rewardItem1: first!.cell, rewardItem2: second!.cell, rewardItem3: third!.cell },
-    ...{ rewardNode1: first!.node, rewardNode2: second!.node, rewardNode3: third!.node },
+    title1: kind[0],
+    title2: task[0],
+    claimBtn,
+    claimedNode,
+    rewardItem1: first!.cell,
+    rewardItem2: second!.cell,
+    rewardItem3: third!.cell,
+    rewardNode1: first!.node,
+    rewardNode2: second!.node,
+    rewardNode3: third!.node,
   });
   node(name, { size: ROW }, [
     made,
@@ -86,8 +93,13 @@ export default prefab(() => {
 
   const tasks = node('rewards', { y: MIDDLE }, [
     make(GameHubHandler, {
-      ...{ rewardBox, loadingNode, goBtn, tipsNode },
-      ...{ gameHubTaskRow1: rows[0]!, gameHubTaskRow2: rows[1]!, gameHubTaskRow3: rows[2]! },
+      rewardBox,
+      loadingNode,
+      goBtn,
+      tipsNode,
+      gameHubTaskRow1: rows[0]!,
+      gameHubTaskRow2: rows[1]!,
+      gameHubTaskRow3: rows[2]!,
     }),
     rewardBox,
     loadingNode,

@@ -14,9 +14,14 @@ const show =
     const tasks = [GameClubRewardTypeJoin, GameClubRewardTypeSend, GameClubRewardTypeThumbUp];
     services.gameHubModule.gameHubInfo = GetGameClubDetailRsp.fromPartial({
       configs: tasks.map((RewardType, i) => ({
-        ...{ RewardType, ConditionNum: 1 + i, Rewards: sampleRewards.slice(0, 3 - i) },
+        RewardType,
+        ConditionNum: 1 + i,
+        Rewards: sampleRewards.slice(0, 3 - i),
       })),
-      ...{ JoinTime: 1, JoinReward: true, SendNum: 2, ThumbsUpNum: 1 },
+      JoinTime: 1,
+      JoinReward: true,
+      SendNum: 2,
+      ThumbsUpNum: 1,
     });
     root.getComponent(GameHubPop)!.onInit({ tabID });
   };

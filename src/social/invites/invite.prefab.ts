@@ -39,8 +39,15 @@ const invite_task_item = prefab(() => {
   const bg_no = node('bg_no', { size: ROW }, [sliced('ui/cell')]);
   return node('invite_task_item', { size: ROW }, [
     make(InviteTaskHandler, {
-      ...{ bg_claim, bg_no, task_lb: title[0], go_invite, claim_btn, claimed, rewardItem },
-      ...{ task_progress: bar, task_num: number[0] },
+      bg_claim,
+      bg_no,
+      task_lb: title[0],
+      go_invite,
+      claim_btn,
+      claimed,
+      rewardItem,
+      task_progress: bar,
+      task_num: number[0],
     }),
     bg_claim,
     bg_no,

@@ -55,10 +55,22 @@ export default prefab(() => {
   const indTab = tab('tab_personal', TAB[0] / 2 + 4, i18nKeys.MAIL_TAB_INDIVIDUAL);
   return node('mail', { size }, [
     make(MailPop, {
-      ...{ closeBtn, item, sysNode: sys.made, sysCont: sys.rows, sysDog: sys.dog },
-      ...{ sysBtn: sysTab.button, sysOn: sysTab.on, sysOff: sysTab.off, sysDot: sysTab.dot },
-      ...{ indNode: ind.made, indCont: ind.rows, indDog: ind.dog },
-      ...{ indBtn: indTab.button, indOn: indTab.on, indOff: indTab.off, indDot: indTab.dot },
+      closeBtn,
+      item,
+      sysNode: sys.made,
+      sysCont: sys.rows,
+      sysDog: sys.dog,
+      sysBtn: sysTab.button,
+      sysOn: sysTab.on,
+      sysOff: sysTab.off,
+      sysDot: sysTab.dot,
+      indNode: ind.made,
+      indCont: ind.rows,
+      indDog: ind.dog,
+      indBtn: indTab.button,
+      indOn: indTab.on,
+      indOff: indTab.off,
+      indDot: indTab.dot,
     }),
     panel({ size, title: text(i18nKeys.MAIL_TITLE, titleLook), closeBtn }, [
       node('tabs', { y: 446 }, [sysTab.button.node, indTab.button.node]),

@@ -20,8 +20,12 @@ export default prefab(() => {
   const closeBtn = closeButton();
   const title = label('', titleLook);
   const txt = label('', {
-    ...{ fontSize: 34, lineHeight: 50, color: colors.brown },
-    ...{ align: 'left', overflow: 'grow', wrap: TEXT[0] },
+    fontSize: 34,
+    lineHeight: 50,
+    color: colors.brown,
+    align: 'left',
+    overflow: 'grow',
+    wrap: TEXT[0],
   });
   const letter = node('text', { y: TEXT[1] / 2, size: [TEXT[0], 0], anchor: [0.5, 1] }, txt);
   const items = node('items', { y: 18, size: [0, 150] }, [make(Layout, { kind: 'row', gap: 26, grows: true })]);
@@ -39,9 +43,7 @@ export default prefab(() => {
   // it lies on the letter's lower half, which a mail without gifts leaves empty
   const itemArea = node('item_area', { y: -226, size: [604, 396] }, [sliced('ui/cell'), view, getBtn.node, mark]);
   return node('mail_content', { size }, [
-    make(MailContentPop, {
-      ...{ closeBtn, item, title: title[0], txt: txt[0], itemArea, items, getBtn, mark, scrollView },
-    }),
+    make(MailContentPop, { closeBtn, item, title: title[0], txt: txt[0], itemArea, items, getBtn, mark, scrollView }),
     panel({ size, title, closeBtn }, [
       inset('letter', { y: -20, size: [640, 850] }),
       node('words', { y: 190, size: TEXT }, [

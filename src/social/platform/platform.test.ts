@@ -127,7 +127,10 @@ test('friends may read how far the player is, and each star tells it anew', asyn
   const record = () => JSON.parse(world.storage.get('friends:base_info')!);
   await world.until(() => world.storage.get('friends:base_info'));
   expect(record()).toEqual({
-    ...{ uid: game.account.uid, openid: 'ann', stageId: 1, regionId: 1 },
+    uid: game.account.uid,
+    openid: 'ann',
+    stageId: 1,
+    regionId: 1,
     lastLoginTime: expect.any(Number),
   });
   game.dataManager.changePropertyItem([{ Type: PropertyType.Star, Num: 7 }]);
@@ -202,7 +205,9 @@ test('rewards of invitations are paid once, however late their reply comes', asy
   account.invited = 4;
   await world.finish(socialManager.loadInviteActInfo());
   expect([socialManager.canClaimedReward, socialManager.isPopAvailable(), socialManager.isPopAvailable()]).toEqual([
-    ...[2, true, false],
+    2,
+    true,
+    false,
   ]);
   expect(moduleManager.dailyTimes.get('invite_pop_open')!.times).toBe(1);
 

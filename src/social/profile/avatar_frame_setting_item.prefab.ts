@@ -28,6 +28,7 @@ export default prefab(() => {
     sliced('ui/cell'),
     selected,
     node('frame', { size: [136, 136] }, [border, avatarFrame]),
-    ...[done, newIcon],
+    done,
+    newIcon,
   ]);
 });

@@ -51,8 +51,12 @@ export function playerRow(name: string, isOwn = false): RankPopItem {
   const star = stars();
   const outOfRankNode = isOwn ? node('out_of_rank', { x: RANK }, label('1000+', { fontSize: 24, color })) : null;
   const made = make(RankPopItem, {
-    ...{ spAvatar: head.scaler, avatarFrame: head.frame, outOfRankNode },
-    ...{ lbRankNum: rank[0], lbStarNum: star.label, lbNick: nick[0] },
+    spAvatar: head.scaler,
+    avatarFrame: head.frame,
+    outOfRankNode,
+    lbRankNum: rank[0],
+    lbStarNum: star.label,
+    lbNick: nick[0],
   });
   node(name, { size: ROW }, [
     made,
@@ -74,9 +78,7 @@ export function regionRow(name: string, isOwn = false, shine?: number): RankArea
   const title = label('', { fontSize: 36, color, align: 'left', overflow: 'shrink' });
   const star = stars();
   const spRankNum = make(Sprite);
-  const made = make(RankAreaItem, {
-    ...{ lbRankNum: rank[0], spRankNum, lbStarNum: star.label, lbName: title[0] },
-  });
+  const made = make(RankAreaItem, { lbRankNum: rank[0], spRankNum, lbStarNum: star.label, lbName: title[0] });
   node(name, { size: ROW }, [
     made,
     // one child holds all, so that a row far away costs nothing

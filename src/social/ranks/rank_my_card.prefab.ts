@@ -24,7 +24,10 @@ export default prefab(() => {
   ]);
   const noScoreHint = node('no_score', { size: [500, 130] }, [
     ...label(textOf(['选择你的地区，一起收集星星！', 'Choose your region, and collect stars together!']), {
-      ...{ fontSize: 34, color: colors.brown, wrap: 500, overflow: 'shrink' },
+      fontSize: 34,
+      color: colors.brown,
+      wrap: 500,
+      overflow: 'shrink',
     }),
   ]);
   const changeAreaButton = button('change', { y: -420, color: 'green', size: [360, 112] }, [
@@ -32,7 +35,13 @@ export default prefab(() => {
   ]);
   return node('rank_my_card', { size }, [
     make(RankMyCardPop, {
-      ...{ closeBtn, myAreaName: name[0], myStar: star[0], scoreNode, noScoreHint, areaTip: tip[0], changeAreaButton },
+      closeBtn,
+      myAreaName: name[0],
+      myStar: star[0],
+      scoreNode,
+      noScoreHint,
+      areaTip: tip[0],
+      changeAreaButton,
     }),
     activityPanel({ look: 'rank', size, title: i18nKeys.RANK_GROUP_INFO_TITLE, closeBtn }, [
       node('your_team', { y: 66, size: [520, 40] }, text(i18nKeys.RANK_YOUR_TEAM, { ...bodyLook, overflow: 'shrink' })),

@@ -12,7 +12,11 @@ const show =
   (root) => {
     const { eventMgr, rankModule, socialManager, timeHolder } = services;
     const players = Array.from({ length: 100 }, (_, i) => ({
-      ...{ rank: i + 1, star: 197 - i, name: names[i % names.length]!, avatar: '', avatarframe: 1 + (i % 8) },
+      rank: i + 1,
+      star: 197 - i,
+      name: names[i % names.length]!,
+      avatar: '',
+      avatarframe: 1 + (i % 8),
     }));
     const areas = Array.from({ length: 34 }, (_, i) => ({ AreaID: i + 1, Star: 612 - 11 * i, Rank: i + 1 }));
     const reward = [60, 40, 20].map((Num) => ({ Type: PropertyType.Diamond, Num }));

@@ -49,8 +49,12 @@ export default prefab(() => {
   ]);
   return node('rank_reward', { size }, [
     make(RankRewardPop, {
-      ...{ closeBtn, spReward1st: first!.cell, spReward2nd: second!.cell, spReward3rd: third!.cell },
-      ...{ lbCountDown: time.countDown, lbInSettle: time.inSettle },
+      closeBtn,
+      spReward1st: first!.cell,
+      spReward2nd: second!.cell,
+      spReward3rd: third!.cell,
+      lbCountDown: time.countDown,
+      lbInSettle: time.inSettle,
     }),
     activityPanel({ look: 'rank', size, title: i18nKeys.RANK_RANK_REWARD, closeBtn }, [
       node(

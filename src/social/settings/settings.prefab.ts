@@ -69,8 +69,16 @@ export default prefab(() => {
   ];
   return node('settings', { size }, [
     make(SettingPop, {
-      ...{ closeBtn, btnMusicOn: music.on, btnMusicOff: music.off, btnSoundOn: sound.on, btnSoundOff: sound.off },
-      ...{ btnGroup, btnReadme, btnRedeemCode, btnTerm, btnPolicy },
+      closeBtn,
+      btnMusicOn: music.on,
+      btnMusicOff: music.off,
+      btnSoundOn: sound.on,
+      btnSoundOff: sound.off,
+      btnGroup,
+      btnReadme,
+      btnRedeemCode,
+      btnTerm,
+      btnPolicy,
     }),
     panel({ size, title: text(i18nKeys.ESTATE_UI_SETTING, titleLook), closeBtn }, [
       music.row,

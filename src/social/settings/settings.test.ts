@@ -28,7 +28,9 @@ test('a switch applies at once and is kept for the next start', async () => {
   await scene.tap(pop.btnMusicOn.node);
   await scene.tap(pop.btnSoundOn.node);
   expect([faces(), game.storeManager.getItem('music'), game.storeManager.getItem('sound')]).toEqual([
-    ...[[false, true, false, true], 0, 0],
+    [false, true, false, true],
+    0,
+    0,
   ]);
   game.audioMgr.init(scene.scene.findComponent(AudioRes)!);
   expect([game.audioMgr.musicOn, game.audioMgr.soundOn]).toEqual([false, false]);

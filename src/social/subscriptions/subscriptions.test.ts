@@ -28,7 +28,9 @@ async function start(stars = 0) {
     return page.asked.splice(0).length;
   };
   return {
-    ...{ game, page, account },
+    game,
+    page,
+    account,
     openMail: () => tell(() => eventMgr.emit(EVT.ON_WILL_OPEN_POPUP, PopupId.MAIL)),
     enter: () => tell(() => eventMgr.emit(EVT.FIRST_ENTER_GAME)),
     goTo: (board: BOARD_ID) => tell(() => eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, [E_curView.Merge, board])),

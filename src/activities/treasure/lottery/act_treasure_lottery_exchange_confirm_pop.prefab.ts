@@ -35,8 +35,13 @@ export default prefab(() => {
   ]);
   return node('act_treasure_lottery_exchange_confirm_pop', { size }, [
     make(ActTreasureLotteryExchangeConfirmPop, {
-      ...{ closeBtn, lbConfirm: confirm, lbCurLotteryNum: tickets.number, lbCurDiamond: diamonds.number },
-      ...{ lbUseDiamondNum: given.number, lbExchangeLotteryNum: got.number, lbLackLotteryNum: lack[0] },
+      closeBtn,
+      lbConfirm: confirm,
+      lbCurLotteryNum: tickets.number,
+      lbCurDiamond: diamonds.number,
+      lbUseDiamondNum: given.number,
+      lbExchangeLotteryNum: got.number,
+      lbLackLotteryNum: lack[0],
     }),
     panel({ size, title: label(textOf(['兑换寻宝券', 'More Tickets']), titleLook), closeBtn }, [
       node('owned', { y: 268 }, [tickets.made, diamonds.made]),

@@ -41,7 +41,11 @@ export default prefab(() => {
   ]);
   return node('act_treasure_lottery_info_pop', { size }, [
     make(ActTreasureLotteryInfoPop, {
-      ...{ closeBtn, itemPrefab, boxContent, lbRareProbability: rare.number, lbBestProbability: best.number },
+      closeBtn,
+      itemPrefab,
+      boxContent,
+      lbRareProbability: rare.number,
+      lbBestProbability: best.number,
     }),
     panel({ size, title: text(i18nKeys.ACT_TREASURE_PROB_SHOW, titleLook), closeBtn }, [
       best.made,

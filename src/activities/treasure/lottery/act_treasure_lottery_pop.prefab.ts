@@ -61,12 +61,22 @@ export default prefab(() => {
   const written = { fontSize: 34, color: colors.brown, align: 'left', overflow: 'shrink' } as const;
   return node('act_treasure_lottery_pop', { size }, [
     make(ActTreasureLotteryPop, {
-      ...{ closeBtn, svContent, boxContent, itemPrefab, btnInfo, btnGetOne, btnGetTen, spineTreasure },
+      closeBtn,
+      svContent,
+      boxContent,
+      itemPrefab,
+      btnInfo,
+      btnGetOne,
+      btnGetTen,
+      spineTreasure,
       lbMyLottery: tickets.number,
     }),
     activityPanel(
       {
-        ...{ look: 'treasure', size, closeBtn, title: ['魔法师的宝箱', "The Wizard's Chest"] },
+        look: 'treasure',
+        size,
+        closeBtn,
+        title: ['魔法师的宝箱', "The Wizard's Chest"],
         figure: node('chest', { y: -20 }, [spineTreasure]),
       },
       [

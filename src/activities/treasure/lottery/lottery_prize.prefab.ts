@@ -12,7 +12,8 @@ export default prefab(() => {
   const rewardItem = smallRewardItem('reward', { size: [SIDE, SIDE] });
   return node('lottery_prize', { size: [SIDE, SIDE] }, [
     make(ActTreasureLotteryRewardItem, {
-      ...{ spLabel, rewardItem },
+      spLabel,
+      rewardItem,
       tagImageConfig: [
         { tag: ActTreasureLotteryTag.ActTreasureLotteryTagRare, spriteFrame: 'treasure/rare' },
         { tag: ActTreasureLotteryTag.ActTreasureLotteryTagBest, spriteFrame: 'treasure/best' },

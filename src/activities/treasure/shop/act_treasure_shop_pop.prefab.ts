@@ -17,9 +17,6 @@ export default prefab(() => {
       flyStop: node('owned', { x: 172, y: 560, size: [330, 60] }, [tickets.made, coins.made]),
     },
     (parts, giftPackPrefab) =>
-      make(ActTreasureShopPop, {
-        ...{ ...parts, giftPackPrefab },
-        ...{ lbMyLottery: tickets.number, lbMyOrderCoin: coins.number },
-      }),
+      make(ActTreasureShopPop, { ...parts, giftPackPrefab, lbMyLottery: tickets.number, lbMyOrderCoin: coins.number }),
   );
 });
