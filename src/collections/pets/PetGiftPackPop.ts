@@ -32,6 +32,7 @@ export class PetGiftPackPop extends BasePop {
   protected override onLoad(): void {
     super.onLoad();
     this.btnPurchase.node.on('click', this.buy, this);
+    this.onEvent(EVT.PET_GIFTPACK_STATUS_CHANGED, () => void (services.petModule?.isPackOnSale || this.close()));
   }
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
@@ -65,9 +66,7 @@ export class PetGiftPackPop extends BasePop {
     const { USER_ACTION_TYPE_2 } = USER_ACTION_TYPE;
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_517, USER_ACTION_TYPE_2, 0, offer.GiftPackId);
     this.btnPurchase.interactable = false;
-    const isBought = await services.petModule!.buyPetGiftPack();
-    if (!this.isValid) return;
-    this.btnPurchase.interactable = true;
-    if (isBought) this.close();
+    await services.petModule!.buyPetGiftPack();
+    if (this.isValid) this.btnPurchase.interactable = true;
   }
 }

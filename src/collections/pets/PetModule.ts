@@ -50,6 +50,7 @@ export class PetModule extends Module {
     const { eventMgr } = services;
     eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
     eventMgr.on(EVT.POP_BROKER_INITED, this.hookAnnouncement, this);
+    eventMgr.on(EVT.PAY_SUCCESS, () => void (this.isPackOnSale && this.checkOffer()), this); // money may come late
     await this.loadTables();
     await this.loadPetInfo();
     eventMgr.emit(EVT.PET_SKIN_CHANGED, PET_ID.DOG); // the mascot may have been there before
@@ -143,13 +144,25 @@ export class PetModule extends Module {
     return !this.petGiftPackGoodsInfo && this.unlockStar > 0 && services.dataManager.property.star >= this.unlockStar;
   }
   private async loadOffer(): Promise<void> {
-    const [isSuccess, reply] = await services.networkManager.sendReceive({
+    const [isSuccess, reply] = await this.askForOffer();
+    if (!isSuccess || !reply.Goods[0]) return;
+    this.petGiftPackGoodsInfo = reply.Goods[0];
+    services.eventMgr.emit(EVT.PET_GIFTPACK_STATUS_CHANGED);
+  }
+  private askForOffer() {
+    return services.networkManager.sendReceive({
       requestCMD: CMD.CMD_GET_GOODS_INFO_REQ,
       requestBody: { Type: ShopShelfType.ShopShelfTypePetSkin },
       retryTimes: ATTEMPTS,
     });
-    if (!isSuccess || !reply.Goods[0]) return;
-    this.petGiftPackGoodsInfo = reply.Goods[0];
+  }
+  /** The pack is sold once the server offers another one, which waits for the game's next start, or none. */
+  private async checkOffer(): Promise<void> {
+    const [isSuccess, reply] = await this.askForOffer();
+    if (isSuccess && reply.Goods[0]?.GiftPackId !== this.petGiftPackGoodsInfo!.GiftPackId) this.endOffer();
+  }
+  private endOffer(): void {
+    this.petGiftPackGoodsInfo!.CountLeft = 0;
     services.eventMgr.emit(EVT.PET_GIFTPACK_STATUS_CHANGED);
   }
 
@@ -182,10 +195,7 @@ export class PetModule extends Module {
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_516, USER_ACTION_TYPE.USER_ACTION_TYPE_2);
     const { GiftPackId, Name } = offer;
     const isBought = await services.storeModule.buyGiftPack2(GiftPackId, textOrKey(Name), PayScene.PayScenePetSkin);
-    if (isBought) {
-      offer.CountLeft = 0;
-      services.eventMgr.emit(EVT.PET_GIFTPACK_STATUS_CHANGED);
-    }
+    if (isBought) this.endOffer();
     return isBought;
   }
 }

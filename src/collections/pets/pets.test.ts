@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { PetSkin, petSkin } from '../../../server/content/pets.ts';
+import { payOrder } from '../../../server/purchases/testing/payOrder.ts';
 import { pay } from '../../../server/wallet/pay.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
@@ -16,9 +17,11 @@ import { PetGiftPackPop } from './PetGiftPackPop.ts';
 
 const { AVATAR_FRAME_SETTING_POP, PET_GIFTPACK_POP } = PopupId;
 let opened: Awaited<ReturnType<typeof openSceneOf>>;
+let end: 'pay' | 'no answer';
 beforeEach(async () => {
   const game = await startGame();
-  openPayments(game, () => 'pay');
+  end = 'pay';
+  openPayments(game, () => end);
   for (const type of Object.values(UserGuidesType))
     game.dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
   opened = await openSceneOf(game, AVATAR_FRAME_SETTING_POP, PET_GIFTPACK_POP);
@@ -65,6 +68,14 @@ test('a skin that is won is worn at once, and another one as soon as it is chose
   expect(world.errors).toEqual([]);
 });
 
+/** With these stars the pack is on sale. */
+async function grow(star: number) {
+  const { game, world } = opened;
+  game.account.wallet[PropertyType.Star] = game.dataManager.property.star = star;
+  game.eventMgr.emit(EVT.ESTATE_STAR_GROW_COMPLETE, { from: 0, to: star });
+  await world.pass(1);
+}
+
 test('a missing skin leads to the pack, once it is on sale, and the pack brings it', async () => {
   const { game, scene, tap, world } = opened;
   const first = await openPetTab();
@@ -72,9 +83,7 @@ test('a missing skin leads to the pack, once it is on sale, and the pack brings 
   first.main.getBtn.node.emit('click');
   expect(game.popupManager!.getExistsPopup(PET_GIFTPACK_POP)).toBeFalsy();
 
-  game.account.wallet[PropertyType.Star] = game.dataManager.property.star = 60;
-  game.eventMgr.emit(EVT.ESTATE_STAR_GROW_COMPLETE, { from: 0, to: 60 });
-  await world.pass(1);
+  await grow(60);
   first.main.getBtn.node.emit('click');
   await world.pass(2);
   const pack = scene.findComponent(PetGiftPackPop)!;
@@ -87,5 +96,22 @@ test('a missing skin leads to the pack, once it is on sale, and the pack brings 
   await world.pass(5);
   expect([game.petModule!.isPackOnSale, !!game.popupManager!.getExistsPopup(PET_GIFTPACK_POP)]).toEqual([false, false]);
   expect(game.account.goods[10]).toEqual({ [PetSkin.Wizard]: 1 });
+  expect(game.petModule!.petDog.curSkinID).toBe(PetSkin.Wizard);
+});
+
+test('the pack is sold also when its money comes after the purchase gave up', async () => {
+  const { game, scene, tap, world } = opened;
+  await grow(60);
+  await world.finish(game.popupManager!.open(PET_GIFTPACK_POP));
+  end = 'no answer';
+  scene.findComponent(PetGiftPackPop)!.btnPurchase.node.emit('click');
+  await world.pass(360);
+  expect([game.petModule!.isPackOnSale, !!game.popupManager!.getExistsPopup(PET_GIFTPACK_POP)]).toEqual([true, true]);
+  await payOrder(game.server, game.account.payOrders[0]!.id);
+  await world.until(() => game.effectLayer!.inPlayingRewardAni);
+  await world.pass(2);
+  await tap(game.effectLayer!.node);
+  await world.pass(5);
+  expect([game.petModule!.isPackOnSale, !!game.popupManager!.getExistsPopup(PET_GIFTPACK_POP)]).toEqual([false, false]);
   expect(game.petModule!.petDog.curSkinID).toBe(PetSkin.Wizard);
 });
