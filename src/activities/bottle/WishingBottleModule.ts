@@ -14,6 +14,7 @@ import type {
 } from '../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
+import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 
 /** whoever shows how long the bottle stays */
 export interface BottleListener {
@@ -153,8 +154,11 @@ export class WishingBottleModule extends Module {
   async sendMagicBottleClaimRewardReq(): Promise<void> {
     if (this.isClaiming) return;
     this.isClaiming = true;
-    await services.networkManager.sendAsync(CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ, {});
+    const reply = await services.networkManager.sendAsync(CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ, {});
     this.isClaiming = false;
+    if (reply) return;
+    reloadPossessions(); // it may have been paid; if not, the status leads here again
+    this.sendMagicBottleGetStatusReq();
   }
   private whenCloseReported(reply: MagicBottleReportCloseRsp): void {
     if (!isRefused(reply) && reply.Changed) this.sendMagicBottleGetStatusReq();

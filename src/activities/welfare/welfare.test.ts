@@ -166,6 +166,26 @@ test('money that comes after the purchase gave up still opens the fund and the b
   expect([fund.giftPackActive, wallet()[Power]]).toEqual([true, before + 450]);
 });
 
+test.each([
+  ['up', CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ],
+  ['down', CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_RSP],
+])('what the bottle owes is paid once and seen, also when the claim is lost on its way %s', async (_, lost) => {
+  const { game, world } = opened;
+  const { wishingBottleModule: bottle } = game.moduleManager;
+  await grow(20);
+  let losses = 1;
+  game.line.fate = ({ Head }) => (Head!.Cmd === lost && losses-- > 0 ? 'drop' : 'pass');
+  const before = wallet()[Power]!;
+  game.account.bottle.due = 450;
+  bottle.sendMagicBottleGetStatusReq();
+  await world.pass(20);
+  expect([wallet()[Power], game.dataManager.property.power, bottle.hasReward]).toEqual([
+    before + 450,
+    before + 450,
+    false,
+  ]);
+});
+
 test('a second tap on a claim is nothing to restart the game for', async () => {
   const { game, scene, world } = opened;
   await grow(20);

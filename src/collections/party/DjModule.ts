@@ -15,8 +15,8 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
 import type { KTVBoxInfo, KTVUserInfo, KtvBoxRewardRsp } from '../../net/schema/gen/gamesrv.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
+import { takeReward } from '../../wallet/taking.ts';
 import type { DjGuideView } from './DjGuideView.ts';
-
 import type { DjView } from './DjView.ts';
 
 const GUIDE = 'dj/dj_guide_view';
@@ -127,8 +127,8 @@ export class DjModule extends Singleton<DjModule>() {
 
   // ---- requests
 
-  loadSummary = (): Promise<boolean> =>
-    sharedSynchronize('dj:load_summary', async () => {
+  loadSummary(): Promise<boolean> {
+    return sharedSynchronize('dj:load_summary', async () => {
       const [isSuccess, reply] = await services.networkManager.sendReceive({
         requestCMD: CMD.CMD_KTV_ACTIVITY_INFO_REQ,
         requestBody: {},
@@ -142,9 +142,10 @@ export class DjModule extends Singleton<DjModule>() {
       services.eventMgr.emit(EVT.DJ_SUMMARY_LOADED);
       return true;
     });
+  }
 
-  loadDetail = (): Promise<boolean> =>
-    sharedSynchronize('dj:load_detail', async () => {
+  loadDetail(): Promise<boolean> {
+    return sharedSynchronize('dj:load_detail', async () => {
       const [isSuccess, reply] = await services.networkManager.sendReceive({
         requestCMD: CMD.CMD_KTV_DETAIL_REQ,
         requestBody: {},
@@ -157,9 +158,10 @@ export class DjModule extends Singleton<DjModule>() {
       this.hasBuyGiftPack = reply.HasBuyGiftPack;
       return true;
     });
+  }
 
-  finishNewbie = (): Promise<boolean> =>
-    sharedSynchronize('dj:finish_newbie', async () => {
+  finishNewbie(): Promise<boolean> {
+    return sharedSynchronize('dj:finish_newbie', async () => {
       this.isFinishNewbie = true;
       const [isSuccess] = await services.networkManager.sendReceive({
         requestCMD: CMD.CMD_KTV_FINISH_NEWBIE_REQ,
@@ -170,15 +172,17 @@ export class DjModule extends Singleton<DjModule>() {
       if (isSuccess) services.eventMgr.emit(EVT.DJ_NEWBIE_FINISHED);
       return isSuccess;
     });
+  }
 
-  claimBoxReward = (): Promise<[isSuccess: boolean, reply: KtvBoxRewardRsp | null]> =>
-    sharedSynchronize('dj:claim_box_reward', async () => {
+  claimBoxReward(): Promise<[isSuccess: boolean, reply: KtvBoxRewardRsp | null]> {
+    return sharedSynchronize('dj:claim_box_reward', async () => {
       const [isSuccess, reply] = await services.networkManager.sendReceive({
         requestCMD: CMD.CMD_KTV_BOX_REWARD_REQ,
         requestBody: {},
         retryTimes: 3,
       });
       if (isSuccess) {
+        takeReward(reply.RewardProps, reply.CurrProps); // its box still has to open
         this.takeBox(reply.BoxInfo);
         return [true, reply];
       }
@@ -186,6 +190,7 @@ export class DjModule extends Singleton<DjModule>() {
       this.loadDetail();
       return [false, null];
     });
+  }
 
   private takeBox(box: KTVBoxInfo | undefined): void {
     this.boxInfo = box ?? null;

@@ -129,10 +129,10 @@ export class DjRewardBox extends BaseComponent {
     if (services.djModule.boxRemainTime !== 0 || !this.btnOpen.interactable) return;
     this.setInteractable(false);
     this.isCounting = false;
-    const [isPaid, reply] = await services.djModule.claimBoxReward();
-    if (isPaid && this.isValid) {
-      await Promise.all([this.burst(), this.openBox()]);
-      if (this.isValid) await services.effectLayer?.playCommonRewardUnify(reply!);
+    const [, reply] = await services.djModule.claimBoxReward();
+    if (reply) {
+      if (this.isValid) await Promise.all([this.burst(), this.openBox()]);
+      await services.effectLayer?.playCommonRewardUnify(reply); // also to somebody who has left
       if (!this.isValid) return;
       this.box.hide();
       this.comeOrHide();

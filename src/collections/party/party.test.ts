@@ -132,6 +132,17 @@ test('the gift opens when its time has come, also after a reply that was lost, a
   await world.until(() => account.party.boxes === 2);
 });
 
+test('whoever leaves while his gift opens has what was in it', async () => {
+  const { game, world } = opened;
+  await visit();
+  await world.pass(30);
+  const { ktvScore } = game.dataManager.property;
+  await tap(floor().node.findComponent(DjRewardBox)!.btnOpen.node);
+  await go(E_curView.Merge);
+  await world.pass(3);
+  expect([game.account.party.boxes, game.dataManager.property.ktvScore]).toEqual([1, ktvScore + 10]);
+});
+
 test('visits leave nothing behind, however soon they end', async () => {
   const { game, world } = opened;
   await visit();
