@@ -69,8 +69,30 @@ test('music starts when its clip is there, plays on when asked for again, and gi
 test('the pieces of a music follow one another', async () => {
   openPlayer();
   await ask([BG_MUSIC_DJ_NIGHT, AudioType.MUSIC]);
-  for (let i = 0; i < 2; i++) await world.pass(1.1);
+  for (let i = 0; i < 2; i++) await world.pass(3.1);
   expect(since()).toEqual(['second 0.2', 'day 0.2', 'second 0.2']);
+});
+
+test('a piece that the line does not bring is left out, and the music goes on', async () => {
+  openPlayer();
+  await ask([BG_MUSIC_DJ_NIGHT, AudioType.MUSIC]);
+  world.loadSound = () => Promise.reject(new Error('no line'));
+  await world.pass(6);
+  expect(since()).toEqual(['second 0.2', 'second 0.2']);
+});
+
+test('music whose clips can no longer be played is tried again now and then, until it can', async () => {
+  openPlayer();
+  const { playSound } = world;
+  world.playSound = (...how) => ({ ...playSound(...how), ended: Promise.resolve() });
+  for (const music of [BG_MUSIC_DJ_NIGHT, BG_MUSIC_DJ_DAY]) {
+    await ask([music, AudioType.MUSIC]);
+    await world.pass(9);
+    expect(since()).toHaveLength(5);
+  }
+  world.playSound = playSound;
+  await world.pass(2);
+  expect(since()).toEqual(['day 0.4 loop']);
 });
 
 test('the music switch silences and brings back the last music, and holds over a restart', async () => {

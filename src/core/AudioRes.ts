@@ -7,6 +7,9 @@ import { BaseComponent } from './BaseComponent.ts';
 import { EVT } from './EVT.ts';
 import { services } from './services.ts';
 
+/** seconds between two pieces of music; without them pieces that can't be had would chase one another */
+const REST = 2;
+
 /** One sound: its clip and how loud it plays. Music has one or more pieces, which follow one another. */
 export class AudioConfig {
   clip: SoundAsset | null = null;
@@ -22,6 +25,7 @@ export class AudioConfig {
 
   /** The next piece takes the place of the one that has played. */
   turn(): void {
+    if (!this.pieces.length) return;
     this.assetUUID = this.pieces[(this.pieces.indexOf(this.assetUUID) + 1) % this.pieces.length]!;
     this.clip = null;
   }
@@ -42,7 +46,8 @@ export class AudioRes extends BaseComponent {
   protected onLoad() {
     for (const config of this.audioConfigs) this._sndMap.set(config.audioName, config);
     this._musicAudioSource = make(AudioSource, { loop: true });
-    this.node.add(node('music', {}, [this._musicAudioSource])).on('ended', this.playNextPiece, this);
+    const rest = () => this.scheduleOnce(this.playNextPiece, REST);
+    this.node.add(node('music', {}, [this._musicAudioSource])).on('ended', rest, this);
     services.audioMgr.init(this);
     platform.print('info', 'audio res onload');
     this.onEvent(EVT.FIRST_ENTER_GAME, this.preloadAll);
@@ -110,12 +115,15 @@ export class AudioRes extends BaseComponent {
     }
     if (this._shouldMusicPlay && !source.isPlaying) source.play();
   }
-  private async playNextPiece(): Promise<void> {
+  private readonly playNextPiece = async (): Promise<void> => {
+    if (this._musicAudioSource.isPlaying) return; // another music was asked for meanwhile
     const config = this._sndMap.get(this._curMusic)!;
     config.turn();
     await this.load(config);
-    if (this.isValid) this.playMusic();
-  }
+    if (!this.isValid) return;
+    if (config.clip) this.playMusic();
+    else this.scheduleOnce(this.playNextPiece, REST);
+  };
   private playEffect(clip: SoundAsset, volume: number): void {
     const channel = this._effectAudioSourcePool.pop() ?? this.addChannel();
     Object.assign(channel, { clip, volume });
