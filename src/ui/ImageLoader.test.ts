@@ -50,8 +50,10 @@ const urls = async () => {
   return [...asked.keys()].join('');
 };
 
-test('each address is fetched once, three at a time, the most wanted first', async () => {
+test('each address is fetched once, three at a time, one a frame, the most wanted first', async () => {
   const loaders = [...'abcdeef'].map((url) => avatar(url));
+  await world.frames(1);
+  expect([...asked.keys()]).toEqual(['a']);
   expect(await urls()).toBe('abc');
   const again = avatar('a', true);
   await answer('b');

@@ -1,4 +1,5 @@
 import { Logger } from '../core/Logger.ts';
+import { TCContext } from '../core/TCContext.ts';
 import { assets } from '../engine/assets/assets.ts';
 import type { RemotePicture } from '../engine/platform.ts';
 import type { ImageLoader } from './ImageLoader.ts';
@@ -27,6 +28,8 @@ export class ImageTasks {
   /** wanted by no loader, oldest first */
   private pool: readonly ImageLoadTask[] = [];
   private inFlight = 0;
+  /** when the last request went out: one does in each frame */
+  private turn = Promise.resolve();
 
   pictureAt(url: string): RemotePicture | null {
     return this.byUrl.get(url)?.picture ?? null;
@@ -74,7 +77,7 @@ export class ImageTasks {
     this.logger.info(`release -> [${task.id}] ${task.url}`);
     task.picture = null;
     try {
-      assets.remote.release(task.url);
+      assets.releaseRemote(task.url);
     } catch (error) {
       this.logger.error(error);
     }
@@ -93,7 +96,9 @@ export class ImageTasks {
     task.isLoading = true;
     this.logger.info(`load -> [${task.id}] ${task.url}`);
     try {
-      task.picture = await assets.remote.load(task.url);
+      this.turn = this.turn.then(() => TCContext.waitForUpdate());
+      await this.turn;
+      task.picture = await assets.loadRemote(task.url);
     } catch (error) {
       this.logger.warn(error);
     }

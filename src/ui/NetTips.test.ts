@@ -51,6 +51,7 @@ test('nothing shows for a line that is soon back, nor after a login elsewhere', 
 test('a sync shows for two seconds at least, and one that follows keeps it up', async () => {
   services.eventMgr.emit(EVT.SHOW_SYNC_ERROR_TIPS);
   expect(await after(0.5)).toEqual(['sync_error']);
+  world.timers.now -= 3_600_000; // the device's clock may be set back
   services.eventMgr.emit(EVT.HIDE_SYNC_ERROR_TIPS);
   expect(await after(1.4)).toEqual(['sync_error']);
   services.eventMgr.emit(EVT.SHOW_SYNC_ERROR_TIPS);

@@ -44,14 +44,14 @@ export class NetTips extends BaseComponent {
 
   private showSyncError(): void {
     this._showSyncError = true;
-    this._syncErrorShowTime = platform.now();
+    this._syncErrorShowTime = platform.uptime();
     this._syncErrorDelayID?.cancel();
     this.logger.info('show sync data tips.');
     this.updateSyncError();
   }
   private hideSyncError(): void {
     this._showSyncError = false;
-    const rest = SYNC_ERROR_TIME - (platform.now() - this._syncErrorShowTime);
+    const rest = SYNC_ERROR_TIME - (platform.uptime() - this._syncErrorShowTime);
     this.logger.info(`hide sync data tips. t:${rest}`);
     this._syncErrorDelayID?.cancel();
     if (rest > 0) this._syncErrorDelayID = platform.after(rest, () => this.updateSyncError());

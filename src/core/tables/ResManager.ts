@@ -1,3 +1,4 @@
+import { fetchPicture } from '../../engine/assets/fetchPicture.ts';
 import { pictureAt } from '../../engine/assets/pictures.ts';
 import { platform, type RemotePicture } from '../../engine/platform.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
@@ -144,8 +145,7 @@ export class ResManager extends Singleton<ResManager>() {
   async loadRemote(url: string, callback: (error: null, picture: RemotePicture) => void): Promise<void> {
     let picture: RemotePicture;
     try {
-      const { bytes } = await platform.http({ method: 'GET', url, timeout: TIMEOUT });
-      picture = await platform.readPicture(bytes);
+      picture = await fetchPicture(url);
     } catch (error) {
       this.logger.error((error as Error).message ?? error);
       return;

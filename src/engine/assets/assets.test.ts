@@ -109,62 +109,21 @@ test('a scene replaces the last one; what moved out of that stays', async () => 
   expect(scene.children.map(({ name }) => name)).toEqual(['kept', 'game']);
 });
 
-describe('remote pictures', () => {
-  let open: { url: string; answer: (status: number) => void }[];
-  beforeEach(() => {
-    open = [];
-    const http = ({ url }: HttpRequest) =>
-      new Promise<HttpReply>((resolve) => {
-        open.push({ url, answer: (status) => resolve({ status, bytes: new Uint8Array(4) }) });
-      });
-    world.line = { ...world.line, http };
-  });
-  const urls = () => open.map(({ url }) => url);
-
-  test('come three at once, one a frame, and each once', async () => {
-    const loads = ['a', 'b', 'c', 'd', 'a'].map((url) => assets.remote.load(url));
-    expect(urls()).toEqual([]);
-    await world.frames(1);
-    expect(urls()).toEqual(['a']);
-    await world.frames(5);
-    expect(urls()).toEqual(['a', 'b', 'c']);
-    open[1]!.answer(200);
-    await world.frames(2);
-    expect(urls()).toEqual(['a', 'b', 'c', 'd']);
-    for (const { answer } of open) answer(200);
-    const pictures = await Promise.all(loads);
-    expect(pictures[0]).toBe(pictures[4]);
-    expect(await assets.remote.load('a')).toBe(pictures[0]);
-    expect(open).toHaveLength(4);
-  });
-  test('fail after two retries, without blocking others', async () => {
-    const failed = assets.remote.load('a').catch(() => 'failed');
-    for (const count of [1, 2, 3]) {
-      await world.pass(1.1);
-      expect(open).toHaveLength(count);
-      open.at(-1)!.answer(404);
-    }
-    expect(await failed).toBe('failed');
-    assets.remote.load('a');
-    await world.frames(2);
-    expect(open).toHaveLength(4);
-  });
-  test('give their memory back when nobody holds them', async () => {
-    const freed: unknown[] = [];
-    Object.assign(world, { freePicture: (picture: unknown) => freed.push(picture) });
-    const loads = [assets.remote.load('a'), assets.remote.load('a')];
-    await world.frames(1);
-    assets.remote.release('a');
-    open[0]!.answer(200);
-    const [picture] = await Promise.all(loads);
-    expect([freed, assets.loaded.at(-1)!.source]).toEqual([[], 'a']);
-    assets.remote.release('a');
-    expect(freed).toEqual([picture]);
-
-    const late = assets.remote.load('b');
-    await world.frames(1);
-    assets.remote.release('b'); // before it came
-    open[1]!.answer(200);
-    expect(freed).toEqual([picture, await late]);
-  });
+test('a picture from another host is asked for three times, and gives its memory back', async () => {
+  const statuses = [404, 0, 200, 404, 404, 404];
+  const asked: number[] = [];
+  const freed: unknown[] = [];
+  const http = async (_: HttpRequest): Promise<HttpReply> => {
+    asked.push(Math.round(world.now() / 1000));
+    return { status: statuses.shift()!, bytes: new Uint8Array(4) };
+  };
+  world.line = { ...world.line, http };
+  world.freePicture = (picture?: unknown) => void freed.push(picture);
+  const picture = await world.finish(assets.loadRemote('a'));
+  expect(asked.map((at) => at - asked[0]!)).toEqual([0, 1, 2]);
+  expect([assets.held, assets.loaded.at(-1)!.source]).toEqual([1, 'a']);
+  assets.releaseRemote('a');
+  expect([assets.held, freed]).toEqual([0, [picture]]);
+  expect(await world.finish(assets.loadRemote('b').catch(({ message }) => message))).toBe('picture b: status 404');
+  expect(asked).toHaveLength(6);
 });

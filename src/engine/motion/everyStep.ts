@@ -6,9 +6,9 @@ import { platform } from '../platform.ts';
  * The first call leaves out what had passed of the frame before now, or a slow frame would swallow what begins in it.
  */
 export function everyStep(step: (dt: number) => void): () => void {
-  let since: number | null = platform.now();
+  let since: number | null = platform.uptime();
   return everyFrame('update', (dt) => {
-    const passed = since === null ? dt : Math.min(dt, Math.max(0, (platform.now() - since) / 1000));
+    const passed = since === null ? dt : Math.min(dt, (platform.uptime() - since) / 1000);
     since = null;
     step(passed);
   });
