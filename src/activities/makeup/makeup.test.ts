@@ -9,7 +9,7 @@ import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { BOARD_ID, PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
+import { BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
 import { ActMakeupResultPop } from './ActMakeupResultPop.ts';
 import { MakeUpPassportPop } from './MakeUpPassportPop.ts';
 import { MakeUpPassportRewardLine } from './MakeUpPassportRewardLine.ts';
@@ -23,10 +23,9 @@ const season = () => opened.game.account.makeup!;
 
 /** Somebody to whom nothing else is introduced stands at the makeup board. */
 beforeEach(async () => {
-  const game = await startGame({ events: ['makeup'] });
+  const game = await startGame({ events: ['makeup'], knowsAll: true });
   openPayments(game, () => 'pay');
   const { account, dataManager, eventMgr, networkManager, world } = game;
-  for (const type of Object.values(UserGuidesType)) dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
   const used = [1, 2, 3].flatMap((look) => [`merge/act_board_merge_layer_2_${look}`, `make_up_passport_pop_${look}`]);
   const { ACT_MAKEUP_BOARD_RESULT_POP, MAKE_UP_PASSPORT_LEVEL_UP_POP } = PopupId;
   const estate = ['app/scenes/estate_ui', 'estate/estate_view_01'];

@@ -37,13 +37,6 @@ async function go(to: E_curView | [E_curView, BOARD_ID]) {
   await world.pass(4);
 }
 const enter = () => go([E_curView.Merge, MEMORIAL]);
-async function takeRewards() {
-  const { game, tap, world } = opened;
-  await world.until(() => game.effectLayer!.inPlayingRewardAni);
-  await world.pass(2);
-  await tap(game.effectLayer!.node);
-  await world.pass(3);
-}
 /** Puts medals where they can be used, and uses them. */
 async function score(medals: number) {
   await fair.arrange({ ...Object.fromEntries(Array.from({ length: medals }, (_, i) => [FREE + i, MEDAL])) });
@@ -66,7 +59,7 @@ test('the fair is played without power, and medals climb its ladder, whose level
   await score(3);
   expect([module().curScore, module().maxScore, panel().get.node.active]).toEqual([30, 10, true]);
   await tap(panel().get.node);
-  await takeRewards();
+  await opened.takeRewards();
   expect([module().curLevel, module().maxScore, board().cacheThings]).toEqual([2, 30, [2012, 2012]]);
   expect([game.dataManager.property.power, panel().get.node.active]).toEqual([power + 15, true]);
 });
@@ -111,7 +104,7 @@ test.each(['open', 'hidden'])('the end of the fair pays what was left and leads 
   game.account.memorial!.run.end = Math.floor(world.now() / 1000) + 60;
   await world.finish(module().loadSummary());
   await (how === 'hidden' ? fair.leaveFor(3600) : world.pass(60));
-  await takeRewards();
+  await opened.takeRewards();
   await world.until(() => game.dataManager.curView === E_curView.Estate);
   await world.pass(3);
   expect([curView(), board().thingsOnBoard, module().status]).toEqual([['estate', MAIN], [], 'offline']);
@@ -139,7 +132,7 @@ test('whoever comes back after the fair finds what he left to claim', async () =
   expect([module().status, entrance.node.active, entrance.boxRedDot.active]).toEqual(['has_reward', true, true]);
   const { power } = game.dataManager.property;
   entrance.btnGo.node.emit('click');
-  await takeRewards();
+  await opened.takeRewards();
   expect([module().status, entrance.node.active]).toEqual(['offline', false]); // the next one needs more stars
   expect(game.dataManager.property.power).toBe(power + 15);
 });

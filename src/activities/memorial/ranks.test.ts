@@ -101,14 +101,9 @@ test('a long ranking has rows only where it is seen, and shows each rank in its 
 });
 
 test('the best of all takes the rewards of both ranks after the end, or leaves them for later', async () => {
-  const { game, scene, tap, world } = opened;
+  const { game, scene, takeRewards, tap, world } = opened;
   const result = () => popup<ActBoardResultPop>(PopupId.ACT_BOARD_RESULT_POP);
   const opens = () => world.until(() => result()?.btnClaim.interactable);
-  const takeRewards = async () => {
-    await world.until(() => game.effectLayer!.inPlayingRewardAni);
-    await world.pass(2);
-    await tap(game.effectLayer!.node);
-  };
   await enter();
   await score(1);
   game.account.goods[UniPropType.UniPropTypeAct]![UniPropActType.UniPropActTypeBoard1Score] = 9000;

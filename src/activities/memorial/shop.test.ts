@@ -44,13 +44,10 @@ test('what is bought waits on the board of the fair, and the shelf has one less'
 });
 
 test('a pack for money brings its things to the fair, and is sold once a day', async () => {
-  const { game, tap, world } = opened;
+  const { game, tap } = opened;
   openPayments(game, () => 'pay');
   await tap(stall(PACK).buyBtn.node);
-  await world.until(() => game.effectLayer!.inPlayingRewardAni);
-  await world.pass(2);
-  await tap(game.effectLayer!.node);
-  await world.pass(5);
+  await opened.takeRewards();
   expect([diamonds(), stall(PACK).data!.CountLeft]).toEqual([130, 0]);
   const { cacheThings } = game.dataManager.getBoardDataByID(BOARD_ID.MEMORIAL)!;
   expect([...cacheThings].sort()).toEqual([2013, 2013, 913].sort());

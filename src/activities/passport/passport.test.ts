@@ -6,7 +6,7 @@ import { startGame } from '../../app/testing/startGame.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
-import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
 import { PopupDef } from '../../ui/PopupDef.ts';
 import { PropertyPart } from '../../wallet/labels/PropertyPart.ts';
@@ -18,10 +18,9 @@ import { PassportRewardLine } from './PassportRewardLine.ts';
 const { CMD_COMPLETE_PASS_ORDER_REQ, CMD_COMPLETE_PASS_ORDER_RSP } = CMD;
 let opened: Awaited<ReturnType<typeof openSceneOf>>;
 beforeEach(async () => {
-  const game = await startGame({ events: ['pass'] });
+  const game = await startGame({ events: ['pass'], knowsAll: true });
   openPayments(game, () => 'pay');
   const { account, dataManager, networkManager, world } = game;
-  for (const type of Object.values(UserGuidesType)) dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
   const { PASSPORT, PASSPORT_BUY, PASSPORT_LEVELUP } = PopupId;
   opened = await openSceneOf(game, PASSPORT, PASSPORT_BUY, PASSPORT_LEVELUP);
   // with the stars from the start, much else would open by itself

@@ -2,14 +2,15 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { fundLevels, fundPack } from '../../../server/content/welfare.ts';
 import { payOrder } from '../../../server/purchases/testing/payOrder.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
-import { openScene } from '../../app/testing/openScene.ts';
+import { openSceneOf } from '../../app/testing/openScene.ts';
+import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { PaymentEnd } from '../../devtools/outside/payment.ts';
 import type { Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
-import { PayScene, PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
+import { PayScene, PropertyType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
 import { PropertyUI } from '../../wallet/PropertyUI.ts';
@@ -20,16 +21,14 @@ import { SevenGiftPop } from '../signin/SevenGiftPop.ts';
 import { BaseWealPop } from './BaseWealPop.ts';
 
 const { Diamond, Power, Star } = PropertyType;
-let opened: Awaited<ReturnType<typeof openScene>>;
+let opened: Awaited<ReturnType<typeof openSceneOf>>;
 let end: PaymentEnd;
 beforeEach(async () => {
   const { SEVEN_GIFT, GROWTH_FUND_POP, WISHING_BOTTLE, WEAL_CENTER, REFRESH_CONFIRM } = PopupId;
-  opened = await openScene(SEVEN_GIFT, GROWTH_FUND_POP, WISHING_BOTTLE, WEAL_CENTER, REFRESH_CONFIRM);
-  const { game } = opened;
+  const game = await startGame({ knowsAll: true });
+  opened = await openSceneOf(game, SEVEN_GIFT, GROWTH_FUND_POP, WISHING_BOTTLE, WEAL_CENTER, REFRESH_CONFIRM);
   end = 'pay';
   openPayments(game, () => end);
-  for (const type of Object.values(UserGuidesType))
-    game.dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
 });
 const wallet = () => opened.game.account.wallet;
 /** The stars come with their reply, as they do after a build. */
@@ -44,13 +43,6 @@ const open = (id: PopupId) => opened.world.finish(opened.game.popupManager!.open
 async function press(button: { node: Node }) {
   button.node.emit('click');
   await opened.world.pass(2);
-}
-async function takeRewards() {
-  const { game, tap, world } = opened;
-  await world.until(() => game.effectLayer!.inPlayingRewardAni);
-  await world.pass(2);
-  await tap(game.effectLayer!.node);
-  await world.pass(3);
 }
 
 test('a day is claimed by its button, and another on the next day', async () => {
@@ -113,9 +105,9 @@ test('the fund opens by money, pays each reached level once, and a lost answer c
   await press(
     popup.scroll.content.children[0]!.find('star_progress_node')!.getComponent(GrowthFundStarBoxItem)!.claimBtn,
   );
-  await takeRewards();
+  await opened.takeRewards();
   await press(popup.buyBtn); // all the others
-  await takeRewards();
+  await opened.takeRewards();
   expect([wallet()[Diamond], game.dataManager.property.getProperty(Diamond)]).toEqual([before + 280, before + 280]);
   expect([growthFundModule.claimedLevels, popup.buyBtn.node.active]).toEqual([[1, 2, 3], false]);
 });
@@ -132,7 +124,7 @@ test('power that was spent fills the bottle, whose pack gives it back', async ()
   await world.pass(1);
   const before = wallet()[Power]!;
   await press(popup.buyBtn);
-  await takeRewards();
+  await opened.takeRewards();
   expect([wallet()[Power], game.dataManager.property.power]).toEqual([before + 450, before + 450]);
   expect([bottle.currPoints, popup.goMerge.node.active]).toEqual([0, true]);
 });
@@ -146,7 +138,7 @@ test('what the bottle brings after its popup has closed is shown once', async ()
   const shows = vi.spyOn(game.effectLayer!, 'playCommonRewardCS');
   game.account.bottle.due = 450;
   bottle.sendMagicBottleGetStatusReq();
-  await takeRewards();
+  await opened.takeRewards();
   expect(shows).toHaveBeenCalledTimes(1);
 });
 

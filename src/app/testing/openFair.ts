@@ -4,7 +4,7 @@ import { passTutorial } from '../../../server/guides/guides.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { BOARD_ID, PropertyType, UniPropActType, UniPropType, UserGuidesType } from '../../net/schema/enums.ts';
+import { BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
 import { BoardPlayer } from './BoardPlayer.ts';
 import { openSceneOf } from './openScene.ts';
 import { startGame } from './startGame.ts';
@@ -29,9 +29,7 @@ export async function openFair(earlier: { score?: number } = {}) {
     account.memorial = { run: { start: 0, end: 1 }, claimed: [] };
     account.goods[UniPropType.UniPropTypeAct] = { [UniPropActType.UniPropActTypeBoard1Score]: earlier.score };
   }
-  const game = await startGame({ server });
-  for (const type of Object.values(UserGuidesType))
-    game.dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
+  const game = await startGame({ server, knowsAll: true });
   const opened = await openSceneOf(game, ...used);
   const fair = new BoardPlayer(game, BOARD_ID.MEMORIAL);
   if (!earlier.score) {

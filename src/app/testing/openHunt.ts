@@ -7,11 +7,9 @@ import { startGame } from './startGame.ts';
 
 /** Somebody who makes things for tasks is at the board while the treasure hunt is on; he knows it unless it is said. */
 export async function openHunt(used: readonly PopupId[] = [], isKnown = true) {
-  const game = await startGame({ events: ['treasure'] });
+  const game = await startGame({ events: ['treasure'], knowsAll: true });
   const { account, dataManager, moduleManager, networkManager, world } = game;
-  const done = dataManager.userInfo!.UserGuidesCompleted;
-  for (const type of Object.values(UserGuidesType))
-    done[type as number] = isKnown || type !== UserGuidesType.ActTreasureGuides;
+  dataManager.userInfo!.UserGuidesCompleted[UserGuidesType.ActTreasureGuides] = isKnown;
   const opened = await openSceneOf(game, PopupId.ACT_TREASURE_VIEW, 'app/scenes/treasure_room', ...used);
   account.wallet[PropertyType.Star] = 30;
   await world.finish(networkManager.sendAsync(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}));

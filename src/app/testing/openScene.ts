@@ -18,12 +18,25 @@ export async function openSceneOf(game: TestGame, ...used: string[]) {
   await world.until(() => dataManager.getBoardDataByID(0)?.thingsOnBoard.length);
   await world.pass(2); // the curtain opens
   const at = (node: Node) => Camera.all[0]!.toScreen(node.worldPosition);
+  const tap = (node: Node) => world.tap(at(node));
   return {
     game,
     world,
     scene,
     player: new BoardPlayer(game),
-    tap: (node: Node) => world.tap(at(node)),
+    tap,
     drag: (from: Node, to: Node) => world.drag(at(from), at(to)),
+    /** Waits for rewards, and taps their panels away. */
+    async takeRewards() {
+      const layer = game.effectLayer!;
+      await world.until(() => layer.inPlayingRewardAni);
+      while (layer.inPlayingRewardAni) {
+        await world.pass(2);
+        await tap(layer.node);
+        await world.until(() => !layer.inPlayingRewardAni);
+        await world.pass(1); // there may be a further page
+      }
+      await world.pass(2);
+    },
   };
 }

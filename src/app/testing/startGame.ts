@@ -8,6 +8,7 @@ import { assets } from '../../engine/assets/assets.ts';
 import { World } from '../../engine/headless/World.ts';
 import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
 import type { NativeChannel } from '../../engine/platform.ts';
+import { UserGuidesType } from '../../net/schema/enums.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { assetLists } from '../assetLists.ts';
 import { serviceList } from '../serviceList.ts';
@@ -21,6 +22,8 @@ interface Options {
   native?: NativeChannel;
   /** the tutorial is still to come */
   isNew?: boolean;
+  /** no feature is introduced to him any more */
+  knowsAll?: boolean;
   /** the mini-game runtime around it */
   host?: MiniGameHost;
 }
@@ -43,6 +46,9 @@ export async function startGame({ openid = 'somebody', seed = 1, ...given }: Opt
   loginModule.sendLoginReq(openid);
   await world.until(() => dataManager.isInitReady());
   eventMgr.off(EVT.CS_LOGIN_SUCCESS, loginModule.sendGetUserInfoReq, loginModule);
+
+  if (given.knowsAll)
+    for (const type of Object.values(UserGuidesType)) dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
 
   /** what the server holds of the player */
   const account = server.accounts.ofPlayer(openid);

@@ -4,15 +4,14 @@ import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { GoodsType, PropertyType, ShopShelfType, UniPropType, UserGuidesType } from '../../net/schema/enums.ts';
+import { GoodsType, PropertyType, ShopShelfType, UniPropType } from '../../net/schema/enums.ts';
 import { CardBoxOpenView } from './CardBoxOpenView.ts';
 import { CardDeckPop } from './CardDeckPop.ts';
 
 /** A player whose estate has come to the second chapter. */
 async function open() {
-  const game = await startGame();
+  const game = await startGame({ knowsAll: true });
   const { account, dataManager, estateManager, eventMgr } = game;
-  for (const type of Object.values(UserGuidesType)) dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
   const { CARD_BOX_OPEN_VIEW, CARD_DECK_POP } = PopupId;
   const boxes = [1, 2, 3, 4].map((box) => `box_ani/box_spine_${box}`);
   const opened = await openSceneOf(game, CARD_BOX_OPEN_VIEW, CARD_DECK_POP, ...boxes);

@@ -5,7 +5,7 @@ import { EVT } from '../../core/EVT.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { BOARD_ID, PropertyType, ThingManualUnlockStatus, UserGuidesType } from '../../net/schema/enums.ts';
+import { BOARD_ID, PropertyType, ThingManualUnlockStatus } from '../../net/schema/enums.ts';
 import { GalleryDetailElement } from './GalleryDetailElement.ts';
 import { GalleryPop } from './GalleryPop.ts';
 import { GalleryThingClass } from './GalleryThingClass.ts';
@@ -18,9 +18,8 @@ const { Diamond, Star } = PropertyType;
 
 /** A player with many stars, who finds things. */
 async function start() {
-  const game = await startGame();
+  const game = await startGame({ knowsAll: true });
   const { account, dataManager, eventMgr, moduleManager, networkManager, world } = game;
-  for (const type of Object.values(UserGuidesType)) dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
   const module = moduleManager.galleryModule;
   await world.until(() => module.getGroup(MAIN).length);
   const before = module.isOpen;

@@ -9,7 +9,7 @@ import { expectNoLeftovers } from '../../core/testing/leftovers.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { Layer, type Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
 import { TachieCtrl } from '../../story/tachie/TachieCtrl.ts';
 import { DjDancer } from './DjDancer.ts';
 import { DjRewardBox } from './DjRewardBox.ts';
@@ -21,9 +21,8 @@ let opened: Awaited<ReturnType<typeof openSceneOf>>;
 
 /** Somebody with enough stars stands at the board. */
 beforeEach(async () => {
-  const game = await startGame();
+  const game = await startGame({ knowsAll: true });
   const { account, dataManager, networkManager, world } = game;
-  for (const type of Object.values(UserGuidesType)) dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
   const popups = [PopupId.STORE, PopupId.ROLE_DRESS_VIEW, PopupId.DJ_GIFT_PACK_POP, 'dj/dj_guide_view'];
   opened = await openSceneOf(game, 'collections/party/dj_view', ...suits, ...views, ...popups);
   const reached = Starawardv2.map(({ StarStage }) => StarStage!).filter((stars) => stars <= STARS);

@@ -7,7 +7,7 @@ import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
-import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
 import { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { Dog } from '../../orders/Dog.ts';
 import { PersonalSettingDogItem } from './PersonalSettingDogItem.ts';
@@ -19,11 +19,9 @@ const { AVATAR_FRAME_SETTING_POP, PET_GIFTPACK_POP } = PopupId;
 let opened: Awaited<ReturnType<typeof openSceneOf>>;
 let end: 'pay' | 'no answer';
 beforeEach(async () => {
-  const game = await startGame();
+  const game = await startGame({ knowsAll: true });
   end = 'pay';
   openPayments(game, () => end);
-  for (const type of Object.values(UserGuidesType))
-    game.dataManager.userInfo!.UserGuidesCompleted[type as number] = true;
   opened = await openSceneOf(game, AVATAR_FRAME_SETTING_POP, PET_GIFTPACK_POP);
 });
 
@@ -77,7 +75,7 @@ async function grow(star: number) {
 }
 
 test('a missing skin leads to the pack, once it is on sale, and the pack brings it', async () => {
-  const { game, scene, tap, world } = opened;
+  const { game, scene, world } = opened;
   const first = await openPetTab();
   first.choose(PetSkin.Wizard);
   first.main.getBtn.node.emit('click');
@@ -90,17 +88,14 @@ test('a missing skin leads to the pack, once it is on sale, and the pack brings 
   expect([!!game.popupManager!.getExistsPopup(AVATAR_FRAME_SETTING_POP), pack.lbPrice.text]).toEqual([false, '￥12']);
   expect(pack.rewards.map(({ node }) => node.active)).toEqual([true, true, true]);
   pack.btnPurchase.node.emit('click');
-  await world.until(() => game.effectLayer!.inPlayingRewardAni);
-  await world.pass(2);
-  await tap(game.effectLayer!.node);
-  await world.pass(5);
+  await opened.takeRewards();
   expect([game.petModule!.isPackOnSale, !!game.popupManager!.getExistsPopup(PET_GIFTPACK_POP)]).toEqual([false, false]);
   expect(game.account.goods[10]).toEqual({ [PetSkin.Wizard]: 1 });
   expect(game.petModule!.petDog.curSkinID).toBe(PetSkin.Wizard);
 });
 
 test('the pack is sold also when its money comes after the purchase gave up', async () => {
-  const { game, scene, tap, world } = opened;
+  const { game, scene, world } = opened;
   await grow(60);
   await world.finish(game.popupManager!.open(PET_GIFTPACK_POP));
   end = 'no answer';
@@ -108,10 +103,7 @@ test('the pack is sold also when its money comes after the purchase gave up', as
   await world.pass(360);
   expect([game.petModule!.isPackOnSale, !!game.popupManager!.getExistsPopup(PET_GIFTPACK_POP)]).toEqual([true, true]);
   await payOrder(game.server, game.account.payOrders[0]!.id);
-  await world.until(() => game.effectLayer!.inPlayingRewardAni);
-  await world.pass(2);
-  await tap(game.effectLayer!.node);
-  await world.pass(5);
+  await opened.takeRewards();
   expect([game.petModule!.isPackOnSale, !!game.popupManager!.getExistsPopup(PET_GIFTPACK_POP)]).toEqual([false, false]);
   expect(game.petModule!.petDog.curSkinID).toBe(PetSkin.Wizard);
 });

@@ -52,20 +52,11 @@ function expectEqual() {
   ]);
   expect(dataManager.getBoardDataByID(BOARD_ID.MAIN)!.cacheThings).toEqual(account.boards[BOARD_ID.MAIN]!.gifts);
 }
-async function collectPrizes() {
-  const { game, tap, world } = opened;
-  await world.until(() => game.effectLayer!.inPlayingRewardAni);
-  while (game.effectLayer!.inPlayingRewardAni) {
-    await world.pass(2);
-    await tap(game.effectLayer!.node);
-  }
-  await world.pass(3);
-}
 
 test('a ticket draws a prize, and a second tap meanwhile none', async () => {
   lottery().btnGetOne.node.emit('click');
   lottery().btnGetTen.node.emit('click');
-  await collectPrizes();
+  await opened.takeRewards();
   expect(asked).toEqual([{ DrawTimes: 1, PropTimes: 1 }]);
   expect([lottery().lbMyLottery.text, confirm()]).toEqual(['2', undefined]);
   expectEqual();
@@ -84,7 +75,7 @@ test('diamonds do in place of missing tickets, once the player agrees and has th
   expect([asked, !!confirm(), game.storeModule.lackType]).toEqual([[], true, Diamond]);
   await own(3, 7 * DIAMONDS_A_DRAW);
   confirm()!.lbConfirm.node.emit('click');
-  await collectPrizes();
+  await opened.takeRewards();
   expect([asked, module().myLottery]).toEqual([[{ DrawTimes: 10, PropTimes: 3 }], 0]);
   expectEqual();
 });
@@ -105,7 +96,7 @@ test.each([
   lost = null;
   await own(1, 0);
   lottery().btnGetOne.node.emit('click');
-  await collectPrizes();
+  await opened.takeRewards();
   expect(asked).toHaveLength(2);
   expectEqual();
 });
@@ -119,7 +110,7 @@ test.each([
   (times === 1 ? lottery().btnGetOne : lottery().btnGetTen).node.emit('click');
   await world.pass(after);
   game.account.treasure!.run.end = module().endTime = Math.floor(world.now() / 1000);
-  if (times === 1) await collectPrizes();
+  if (times === 1) await opened.takeRewards();
   await world.pass(8);
   expect([game.dataManager.curView, game.popupManager!.isAnyPopupExists()]).toEqual([E_curView.Merge, false]);
   expect([asked.length, world.errors]).toEqual([times === 1 ? 1 : 0, []]);

@@ -40,7 +40,7 @@ const endIn = (seconds: number) => {
 };
 
 test('coins for diamonds and a pack for money are counted at once', async () => {
-  const { game, tap, world } = opened;
+  const { game, world } = opened;
   openPayments(game, () => 'pay');
   expect(entry().boxRedDot!.active).toBe(true);
   await open();
@@ -51,10 +51,7 @@ test('coins for diamonds and a pack for money are counted at once', async () => 
   expect([module().myOrderCoin - before, shop()!.lbMyOrderCoin.text]).toEqual([4, String(before + 4)]);
   expect([game.dataManager.property.diamond, stall(FOUR_COINS)!.data!.CountLeft]).toEqual([90, 2]);
   stall(PACK)!.buyBtn.node.emit('click');
-  await world.until(() => game.effectLayer!.inPlayingRewardAni);
-  await world.pass(2);
-  await tap(game.effectLayer!.node);
-  await world.pass(5);
+  await opened.takeRewards();
   const owned = game.account.goods[UniPropType.UniPropTypeAct]!;
   expect([module().myOrderCoin, module().myLottery]).toEqual([
     owned[UniPropActType.UniPropActTypeTreasureOrderCoin],
