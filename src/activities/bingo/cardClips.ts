@@ -1,5 +1,5 @@
 import type { Clip, Key } from '../../engine/motion/Clip.ts';
-import { clip, on, together } from '../../engine/motion/clips.ts';
+import { always, clip, movingParts, on, together } from '../../engine/motion/clips.ts';
 import type { SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { node } from '../../engine/prefab.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
@@ -7,7 +7,6 @@ import { picture, sliced } from '../../ui/widgets/panel.ts';
 // How the bingo card moves.
 
 type Keys = readonly Key[];
-const always = (value: number): Keys => [[0, value]];
 
 // ---- a cell turns over
 
@@ -26,25 +25,24 @@ const [GONE, COMES]: [Keys, Keys] = [
   ],
 ];
 const sides = (length: number, back: Keys, face: Keys) =>
-  together(
-    on('content/kabei', clip('back', length, { opacity: back })),
-    on('content/bg', clip('face', length, { opacity: face })),
-    on('content/reward_item', clip('reward', length, { opacity: face })),
-  );
+  movingParts('back', length, {
+    'content/kabei': { opacity: back },
+    'content/bg': { opacity: face },
+    'content/reward_item': { opacity: face },
+  });
 const hidden = (length: number) =>
-  together(
-    on('content/fanpaiguang', clip('light', length, { opacity: always(0) })),
-    on('content/star_sankai', clip('stars', length, { opacity: always(0) })),
-  );
+  movingParts('light', length, {
+    'content/fanpaiguang': { opacity: always(0) },
+    'content/star_sankai': { opacity: always(0) },
+  });
 
 const OPEN = 0.55;
 const CLOSE = 0.3;
 export const cellClips: Readonly<Record<'open' | 'opened' | 'close' | 'closed', Clip>> = {
   open: together(
     sides(OPEN, GONE, COMES),
-    on(
-      'content',
-      clip('turn', OPEN, {
+    movingParts('turn', OPEN, {
+      content: {
         scaleX: [
           [0, 1],
           [EDGE, 0.03, 'quadIn'],
@@ -56,11 +54,8 @@ export const cellClips: Readonly<Record<'open' | 'opened' | 'close' | 'closed', 
           [EDGE, 1.16, 'quadOut'],
           [1, 1, 'backOut'],
         ],
-      }),
-    ),
-    on(
-      'content/fanpaiguang',
-      clip('light', OPEN, {
+      },
+      'content/fanpaiguang': {
         opacity: [
           [EDGE - 0.1, 0],
           [EDGE + 0.1, 1],
@@ -70,11 +65,8 @@ export const cellClips: Readonly<Record<'open' | 'opened' | 'close' | 'closed', 
           [EDGE - 0.1, 0.4],
           [1, 1.3, 'quadOut'],
         ],
-      }),
-    ),
-    on(
-      'content/star_sankai',
-      clip('stars', OPEN, {
+      },
+      'content/star_sankai': {
         opacity: [
           [EDGE, 0],
           [EDGE + 0.05, 1],
@@ -85,8 +77,8 @@ export const cellClips: Readonly<Record<'open' | 'opened' | 'close' | 'closed', 
           [EDGE, 0.3],
           [1, 1.25, 'quadOut'],
         ],
-      }),
-    ),
+      },
+    }),
   ),
   opened: together(sides(0.1, always(0), always(1)), hidden(0.1)),
   close: together(
@@ -109,49 +101,40 @@ export const cellClips: Readonly<Record<'open' | 'opened' | 'close' | 'closed', 
 // ---- a line is full
 
 /** The lock springs off its prize. */
-export const unlocking: Clip = together(
-  on(
-    'lock',
-    clip('lock', 0.7, {
-      angle: [
-        [0, 0],
-        [0.08, 14],
-        [0.16, -14],
-        [0.24, 10],
-        [0.32, 0],
-        [0.8, -120, 'quadIn'],
-      ],
-      y: [
-        [0.32, 0],
-        [0.48, 26, 'quadOut'],
-        [0.8, -70, 'quadIn'],
-      ],
-      opacity: [
-        [0.5, 1],
-        [0.8, 0],
-      ],
-    }),
-  ),
-  on(
-    'cover',
-    clip('cover', 0.7, {
-      opacity: [
-        [0.3, 1],
-        [0.5, 0],
-      ],
-    }),
-  ),
-  on(
-    'reward_item',
-    clip('prize', 0.7, {
-      scale: [
-        [0.35, 1],
-        [0.6, 1.35, 'quadOut'],
-        [1, 1, 'backOut'],
-      ],
-    }),
-  ),
-);
+export const unlocking: Clip = movingParts('lock', 0.7, {
+  lock: {
+    angle: [
+      [0, 0],
+      [0.08, 14],
+      [0.16, -14],
+      [0.24, 10],
+      [0.32, 0],
+      [0.8, -120, 'quadIn'],
+    ],
+    y: [
+      [0.32, 0],
+      [0.48, 26, 'quadOut'],
+      [0.8, -70, 'quadIn'],
+    ],
+    opacity: [
+      [0.5, 1],
+      [0.8, 0],
+    ],
+  },
+  cover: {
+    opacity: [
+      [0.3, 1],
+      [0.5, 0],
+    ],
+  },
+  reward_item: {
+    scale: [
+      [0.35, 1],
+      [0.6, 1.35, 'quadOut'],
+      [1, 1, 'backOut'],
+    ],
+  },
+});
 
 /** Behind the prize. */
 export const prizeLight: SkeletonData = {
@@ -160,36 +143,30 @@ export const prizeLight: SkeletonData = {
     node('ring', { size: [150, 150] }, [picture('effect/ring')]),
   ],
   animations: {
-    baoguangxiao: together(
-      on(
-        'rays',
-        clip('rays', 0.8, {
-          opacity: [
-            [0.25, 0],
-            [0.45, 1],
-            [1, 0],
-          ],
-          angle: [
-            [0, 0],
-            [1, 70, 'linear'],
-          ],
-        }),
-      ),
-      on(
-        'ring',
-        clip('ring', 0.8, {
-          opacity: [
-            [0.3, 0],
-            [0.4, 1],
-            [0.9, 0],
-          ],
-          scale: [
-            [0.3, 0.4],
-            [0.9, 1.5, 'quadOut'],
-          ],
-        }),
-      ),
-    ),
+    baoguangxiao: movingParts('rays', 0.8, {
+      rays: {
+        opacity: [
+          [0.25, 0],
+          [0.45, 1],
+          [1, 0],
+        ],
+        angle: [
+          [0, 0],
+          [1, 70, 'linear'],
+        ],
+      },
+      ring: {
+        opacity: [
+          [0.3, 0],
+          [0.4, 1],
+          [0.9, 0],
+        ],
+        scale: [
+          [0.3, 0.4],
+          [0.9, 1.5, 'quadOut'],
+        ],
+      },
+    }),
   },
 };
 
@@ -198,41 +175,35 @@ export const prizeLight: SkeletonData = {
 const LINE = 600;
 /** A light runs along a line, from its left end on. */
 const running = (angle: number, scale: number): Clip =>
-  together(
-    on('line', clip('line', 0.6, { angle: always(angle), scale: always(scale) })),
-    on(
-      'line/trail',
-      clip('trail', 0.6, {
-        scaleX: [
-          [0, 0.05],
-          [0.6, 1, 'quadOut'],
-        ],
-        x: [
-          [0, -LINE / 2],
-          [0.6, 0, 'quadOut'],
-        ],
-        opacity: [
-          [0.55, 1],
-          [1, 0],
-        ],
-      }),
-    ),
-    on(
-      'line/head',
-      clip('head', 0.6, {
-        x: [
-          [0, -LINE / 2],
-          [0.6, LINE / 2, 'quadOut'],
-        ],
-        scale: [
-          [0, 0.6],
-          [0.5, 1.2],
-          [0.85, 0],
-        ],
-      }),
-    ),
-    on('ring', clip('ring', 0.6, { opacity: always(0) })),
-  );
+  movingParts('line', 0.6, {
+    line: { angle: always(angle), scale: always(scale) },
+    'line/trail': {
+      scaleX: [
+        [0, 0.05],
+        [0.6, 1, 'quadOut'],
+      ],
+      x: [
+        [0, -LINE / 2],
+        [0.6, 0, 'quadOut'],
+      ],
+      opacity: [
+        [0.55, 1],
+        [1, 0],
+      ],
+    },
+    'line/head': {
+      x: [
+        [0, -LINE / 2],
+        [0.6, LINE / 2, 'quadOut'],
+      ],
+      scale: [
+        [0, 0.6],
+        [0.5, 1.2],
+        [0.85, 0],
+      ],
+    },
+    ring: { opacity: always(0) },
+  });
 export const cardLights: SkeletonData = {
   parts: () => [
     node('line', {}, [
@@ -244,22 +215,19 @@ export const cardLights: SkeletonData = {
   animations: {
     saoguang: running(0, 1),
     saoguang2: running(-45, 1.25),
-    shuaxin: together(
-      on('line', clip('line', 0.9, { opacity: always(0) })),
-      on(
-        'ring',
-        clip('ring', 0.9, {
-          scale: [
-            [0, 0.1],
-            [1, 1.4, 'quadOut'],
-          ],
-          opacity: [
-            [0, 1],
-            [0.5, 1],
-            [1, 0],
-          ],
-        }),
-      ),
-    ),
+    shuaxin: movingParts('line', 0.9, {
+      line: { opacity: always(0) },
+      ring: {
+        scale: [
+          [0, 0.1],
+          [1, 1.4, 'quadOut'],
+        ],
+        opacity: [
+          [0, 1],
+          [0.5, 1],
+          [1, 0],
+        ],
+      },
+    }),
   },
 };

@@ -31,7 +31,7 @@ const BAR = 560;
 /** The boxes hop one after another. */
 const welcome: Clip = {
   ...together(
-    ...(Array.from({ length: BOXES }, (_, i) => {
+    ...Array.from({ length: BOXES }, (_, i) => {
       const at = 0.08 * i;
       return on(
         `box${i}`,
@@ -49,7 +49,7 @@ const welcome: Clip = {
           ],
         }),
       );
-    }) as [Clip, ...Clip[]]),
+    }),
   ),
   length: 1.6,
 };

@@ -1,8 +1,8 @@
 import '../../engine/frames/activities.gen.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
-import type { Clip, Key } from '../../engine/motion/Clip.ts';
-import { clip, endless, on, together, withEvent } from '../../engine/motion/clips.ts';
+import type { Clip } from '../../engine/motion/Clip.ts';
+import { always, clip, endless, movingParts, on, together, withEvent } from '../../engine/motion/clips.ts';
 import { burst, Particles } from '../../engine/motion/Particles.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
@@ -18,26 +18,24 @@ const size = [SIDE, SIDE] as const;
 
 // ---- clips: the box rests closed, so every clip of an opened one takes the lid away
 
-const always = (value: number): readonly Key[] => [[0, value]];
-const shut = together(
-  on('light', clip('light', 1, { opacity: always(0) })),
-  on('number', clip('number', 1, { opacity: always(0) })),
-  on('box/lid', clip('lid', 1, { opacity: always(1) })),
-  on('box/eyes', clip('eyes', 1, { opacity: always(1) })),
-);
-const gone = together(
-  on('box/lid', clip('lid', 1, { opacity: always(0) })),
-  on('box/eyes', clip('eyes', 1, { opacity: always(0) })),
-  on('number', clip('number', 1, { opacity: always(1) })),
-);
+const shut = movingParts('light', 1, {
+  light: { opacity: always(0) },
+  number: { opacity: always(0) },
+  'box/lid': { opacity: always(1) },
+  'box/eyes': { opacity: always(1) },
+});
+const gone = movingParts('lid', 1, {
+  'box/lid': { opacity: always(0) },
+  'box/eyes': { opacity: always(0) },
+  number: { opacity: always(1) },
+});
 
 /** Now and then somebody lifts the lid, looks out and blinks. */
 const peeping = (seconds: number, height: number): Clip => ({
   ...together(
     shut,
-    on(
-      'box/lid',
-      clip('lid', seconds, {
+    movingParts('lid', seconds, {
+      'box/lid': {
         y: [
           [0.5, 0],
           [0.56, height, 'backOut'],
@@ -50,11 +48,8 @@ const peeping = (seconds: number, height: number): Clip => ({
           [0.84, 7],
           [0.88, 0, 'quadIn'],
         ],
-      }),
-    ),
-    on(
-      'box/eyes',
-      clip('eyes', seconds, {
+      },
+      'box/eyes': {
         x: [
           [0.58, 0],
           [0.62, -8, 'quadOut'],
@@ -67,18 +62,15 @@ const peeping = (seconds: number, height: number): Clip => ({
           [0.665, 0.1],
           [0.68, 1],
         ],
-      }),
-    ),
-    on(
-      'box',
-      clip('box', seconds, {
+      },
+      box: {
         scaleY: [
           [0.86, 1],
           [0.89, 0.94, 'quadOut'],
           [0.95, 1, 'backOut'],
         ],
-      }),
-    ),
+      },
+    }),
   ),
   length: seconds,
   times: Number.POSITIVE_INFINITY,
@@ -88,10 +80,9 @@ const peeping = (seconds: number, height: number): Clip => ({
 const eager: Clip = {
   ...together(
     shut,
-    on('light', clip('light', 2.4, { opacity: always(0.55) })),
-    on(
-      'box',
-      clip('box', 2.4, {
+    movingParts('light', 2.4, {
+      light: { opacity: always(0.55) },
+      box: {
         y: [
           [0, 0],
           [0.12, 26, 'quadOut'],
@@ -113,18 +104,15 @@ const eager: Clip = {
           [0.76, 4],
           [0.81, 0],
         ],
-      }),
-    ),
-    on(
-      'box/lid',
-      clip('lid', 2.4, {
+      },
+      'box/lid': {
         y: [
           [0, 0],
           [0.14, 22, 'quadOut'],
           [0.27, 0, 'quadIn'],
         ],
-      }),
-    ),
+      },
+    }),
   ),
   length: 2.4,
   times: Number.POSITIVE_INFINITY,
@@ -134,104 +122,86 @@ const eager: Clip = {
 const BURST = 1;
 const bursting: Clip = withEvent(
   {
-    ...together(
-      on(
-        'box',
-        clip('box', BURST, {
-          scaleY: [
-            [0, 1],
-            [0.2, 0.72, 'quadOut'],
-            [0.3, 1.2, 'quadOut'],
-            [0.46, 0.94, 'quadInOut'],
-            [0.6, 1, 'quadOut'],
-          ],
-          scaleX: [
-            [0, 1],
-            [0.2, 1.14, 'quadOut'],
-            [0.3, 0.9, 'quadOut'],
-            [0.46, 1.04, 'quadInOut'],
-            [0.6, 1, 'quadOut'],
-          ],
-        }),
-      ),
-      on(
-        'box/lid',
-        clip('lid', BURST, {
-          y: [
-            [0.22, 0],
-            [0.5, 330, 'quadOut'],
-            [0.8, 120, 'quadIn'],
-          ],
-          x: [
-            [0.22, 0],
-            [0.8, 150, 'linear'],
-          ],
-          angle: [
-            [0.22, 0],
-            [0.8, -400, 'linear'],
-          ],
-          opacity: [
-            [0.6, 1],
-            [0.8, 0],
-          ],
-        }),
-      ),
-      on(
-        'box/eyes',
-        clip('eyes', BURST, {
-          opacity: [
-            [0.2, 1],
-            [0.24, 0],
-          ],
-        }),
-      ),
-      on(
-        'box/prize',
-        clip('prize', BURST, {
-          y: [
-            [0.2, -90],
-            [0.42, 60, 'quadOut'],
-            [0.64, 0, 'quadInOut'],
-          ],
-          scale: [
-            [0.2, 0],
-            [0.42, 1.45, 'quadOut'],
-            [0.64, 1, 'quadInOut'],
-          ],
-        }),
-      ),
-      on(
-        'number',
-        clip('number', BURST, {
-          opacity: [
-            [0.5, 0],
-            [0.56, 1],
-          ],
-          scale: [
-            [0.5, 0.4],
-            [0.7, 1, 'backOut'],
-          ],
-        }),
-      ),
-      on(
-        'light',
-        clip('light', BURST, {
-          opacity: [
-            [0.2, 0],
-            [0.28, 1],
-          ],
-          scale: [
-            [0.2, 0.2],
-            [0.42, 1.5, 'backOut'],
-            [0.8, 1],
-          ],
-          angle: [
-            [0, 0],
-            [1, -40, 'linear'],
-          ],
-        }),
-      ),
-    ),
+    ...movingParts('box', BURST, {
+      box: {
+        scaleY: [
+          [0, 1],
+          [0.2, 0.72, 'quadOut'],
+          [0.3, 1.2, 'quadOut'],
+          [0.46, 0.94, 'quadInOut'],
+          [0.6, 1, 'quadOut'],
+        ],
+        scaleX: [
+          [0, 1],
+          [0.2, 1.14, 'quadOut'],
+          [0.3, 0.9, 'quadOut'],
+          [0.46, 1.04, 'quadInOut'],
+          [0.6, 1, 'quadOut'],
+        ],
+      },
+      'box/lid': {
+        y: [
+          [0.22, 0],
+          [0.5, 330, 'quadOut'],
+          [0.8, 120, 'quadIn'],
+        ],
+        x: [
+          [0.22, 0],
+          [0.8, 150, 'linear'],
+        ],
+        angle: [
+          [0.22, 0],
+          [0.8, -400, 'linear'],
+        ],
+        opacity: [
+          [0.6, 1],
+          [0.8, 0],
+        ],
+      },
+      'box/eyes': {
+        opacity: [
+          [0.2, 1],
+          [0.24, 0],
+        ],
+      },
+      'box/prize': {
+        y: [
+          [0.2, -90],
+          [0.42, 60, 'quadOut'],
+          [0.64, 0, 'quadInOut'],
+        ],
+        scale: [
+          [0.2, 0],
+          [0.42, 1.45, 'quadOut'],
+          [0.64, 1, 'quadInOut'],
+        ],
+      },
+      number: {
+        opacity: [
+          [0.5, 0],
+          [0.56, 1],
+        ],
+        scale: [
+          [0.5, 0.4],
+          [0.7, 1, 'backOut'],
+        ],
+      },
+      light: {
+        opacity: [
+          [0.2, 0],
+          [0.28, 1],
+        ],
+        scale: [
+          [0.2, 0.2],
+          [0.42, 1.5, 'backOut'],
+          [0.8, 1],
+        ],
+        angle: [
+          [0, 0],
+          [1, -40, 'linear'],
+        ],
+      },
+    }),
     length: BURST,
   },
   { at: 0.22, call: 'restart' },

@@ -1,7 +1,7 @@
 import '../../engine/frames/jigsaw.gen.ts';
 import { Mask } from '../../engine/Mask.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
-import { clip, fadeOut, on, pop, together } from '../../engine/motion/clips.ts';
+import { always, clip, fadeOut, movingParts, on, pop, together } from '../../engine/motion/clips.ts';
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
@@ -32,32 +32,28 @@ const lights: SkeletonData = {
     eff_kapian: together(
       on('flash', fadeOut(0.7)),
       on('ring', pop(0.35)),
-      on(
-        'ring',
-        clip('fades', 0.7, {
+      movingParts('fades', 0.7, {
+        ring: {
           opacity: [
             [0.3, 1],
             [0.9, 0],
           ],
-        }),
-      ),
-      on('sweep', clip('none', 0.7, { opacity: [[0, 0]] })),
+        },
+        sweep: { opacity: always(0) },
+      }),
     ),
-    saoguang: together(
-      on(
-        'sweep/beam',
-        clip('sweeps', 1.6, {
-          x: [
-            [0, 0],
-            [0.5, 2 * WHOLE, 'sineInOut'],
-            [0.5, 0],
-            [1, 2 * WHOLE, 'sineInOut'],
-          ],
-        }),
-      ),
-      on('flash', clip('none', 1.6, { opacity: [[0, 0]] })),
-      on('ring', clip('none', 1.6, { opacity: [[0, 0]] })),
-    ),
+    saoguang: movingParts('sweeps', 1.6, {
+      'sweep/beam': {
+        x: [
+          [0, 0],
+          [0.5, 2 * WHOLE, 'sineInOut'],
+          [0.5, 0],
+          [1, 2 * WHOLE, 'sineInOut'],
+        ],
+      },
+      flash: { opacity: always(0) },
+      ring: { opacity: always(0) },
+    }),
   },
 };
 

@@ -29,7 +29,7 @@ export const helpSteps = (...steps: readonly Step[]): SkeletonData => ({
         ]),
       ]),
     ),
-  animations: { animation: together(...(steps.map((_, i) => on(`step${i}`, comeAt(i))) as [Clip, ...Clip[]])) },
+  animations: { animation: together(...steps.map((_, i) => on(`step${i}`, comeAt(i)))) },
 });
 
 /** All clips are as long as the last step's, so that they run side by side. */

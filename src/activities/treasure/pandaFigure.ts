@@ -1,7 +1,7 @@
 import '../../engine/frames/activities.gen.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import type { Clip, Key } from '../../engine/motion/Clip.ts';
-import { clip, endless, on, together } from '../../engine/motion/clips.ts';
+import { always, endless, movingParts } from '../../engine/motion/clips.ts';
 import type { SkeletonData } from '../../engine/motion/Skeleton.ts';
 import type { NodeProps } from '../../engine/Node.ts';
 import { node } from '../../engine/prefab.ts';
@@ -11,13 +11,9 @@ const part = (name: string, frame: FrameName, props: NodeProps) => node(name, pr
 const arm = (name: string, side: number) =>
   part(name, 'treasure/panda_arm', { x: side * 42, y: 104, size: [40, 70], anchor: [0.5, 0.88], angle: side * 24 });
 
-const always = (value: number): readonly Key[] => [[0, value]];
-/** Parts that move side by side for some seconds; the balloon is only there when he flies. */
-const moves = (seconds: number, parts: Readonly<Record<string, Readonly<Record<string, readonly Key[]>>>>): Clip => {
-  const all = { balloon: { opacity: always(0) }, ...parts };
-  const [first, ...others] = Object.entries(all).map(([name, keys]) => on(name, clip(name, seconds, keys)));
-  return together(first!, ...others);
-};
+/** The balloon is only there when he flies. */
+const moves = (seconds: number, parts: Parameters<typeof movingParts>[2]): Clip =>
+  movingParts('panda', seconds, { balloon: { opacity: always(0) }, ...parts });
 
 const bodyBreathes = {
   scaleX: [

@@ -1,6 +1,6 @@
 import '../../engine/frames/activities.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
-import { beat, clip, endless, glow, on, spin, together } from '../../engine/motion/clips.ts';
+import { always, beat, clip, endless, glow, movingParts, spin, together } from '../../engine/motion/clips.ts';
 import { burst, Particles } from '../../engine/motion/Particles.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
@@ -19,15 +19,9 @@ const TUBE = { bottom: 96, top: STEP_PITCH - 24, width: 32 };
 const BOX = 172;
 
 const shut = (length: number) =>
-  together(
-    on('closed', clip('closed', length, { opacity: [[0, 1]] })),
-    on('open', clip('open', length, { opacity: [[0, 0]] })),
-  );
+  movingParts('closed', length, { closed: { opacity: always(1) }, open: { opacity: always(0) } });
 const opened = (length: number) =>
-  together(
-    on('closed', clip('closed', length, { opacity: [[0, 0]] })),
-    on('open', clip('open', length, { opacity: [[0, 1]] })),
-  );
+  movingParts('closed', length, { closed: { opacity: always(0) }, open: { opacity: always(1) } });
 /** It can hardly wait. */
 const waits = endless({
   ...together(
@@ -68,24 +62,20 @@ const bursts = together(
       [0.7, 1],
     ],
   }),
-  on(
-    'closed',
-    clip('closed', 1, {
+  movingParts('closed', 1, {
+    closed: {
       opacity: [
         [0.2, 1],
         [0.24, 0],
       ],
-    }),
-  ),
-  on(
-    'open',
-    clip('open', 1, {
+    },
+    open: {
       opacity: [
         [0.2, 0],
         [0.24, 1],
       ],
-    }),
-  ),
+    },
+  }),
 );
 const sparks = burst({
   count: 26,

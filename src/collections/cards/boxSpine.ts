@@ -1,6 +1,6 @@
 import '../../engine/frames/collections.gen.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
-import { breathe, clip, on, spin, together, withEvent } from '../../engine/motion/clips.ts';
+import { always, breathe, clip, on, spin, together, withEvent } from '../../engine/motion/clips.ts';
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { picture } from '../../ui/widgets/panel.ts';
@@ -58,7 +58,7 @@ const lidFlies = clip('lid', SHOW, {
     [0.92, 0, 'linear'],
   ],
 });
-const gone = clip('gone', 1, { opacity: [[0, 0]] });
+const gone = clip('gone', 1, { opacity: always(0) });
 const lightsUp = clip('light', SHOW, {
   scale: [
     [0.3, 0],

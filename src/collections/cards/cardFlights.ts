@@ -57,7 +57,7 @@ function flight(count: number): Clip {
     return together(on(`card${i}`, flies), on(`card${i}/face`, turns));
   });
   return {
-    ...together(moves[0]!, ...moves.slice(1)),
+    ...together(...moves),
     events: moves.flatMap((_, i) => [
       { at: share(turnOf(i) + TURNS / 2), emit: 'card', detail: `${i + 1}` },
       { at: share(turnOf(i) + TURNS), emit: 'card', detail: `sg${i + 1}` },

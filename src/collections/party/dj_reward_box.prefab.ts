@@ -1,5 +1,5 @@
 import '../../engine/frames/party.gen.ts';
-import { clip, endless, on, pop, pulse, shake, spin, sway, together } from '../../engine/motion/clips.ts';
+import { always, clip, endless, on, pop, pulse, shake, spin, sway, together } from '../../engine/motion/clips.ts';
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
@@ -10,7 +10,7 @@ import { DjRewardBox } from './DjRewardBox.ts';
 
 const size = [170, 170] as const;
 const OPENS = 0.7;
-const shown = (opacity: number) => clip('shown', OPENS, { opacity: [[0, opacity]] });
+const shown = (opacity: number) => clip('shown', OPENS, { opacity: always(opacity) });
 const from = (before: number, after: number) =>
   clip('changes', OPENS, {
     opacity: [
@@ -84,7 +84,7 @@ function drops(fly: boolean) {
               [0.3, 1],
               [1, 0],
             ]
-          : [[0, 0]],
+          : always(0),
       }),
     );
   });

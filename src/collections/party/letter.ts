@@ -1,5 +1,5 @@
-import type { Clip, Key } from '../../engine/motion/Clip.ts';
-import { clip, on, together } from '../../engine/motion/clips.ts';
+import type { Key } from '../../engine/motion/Clip.ts';
+import { always, movingParts } from '../../engine/motion/clips.ts';
 import type { SkeletonData } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
 import { node } from '../../engine/prefab.ts';
@@ -16,16 +16,6 @@ const GOES: readonly Key[] = [
   [0.55, 1],
   [0.75, 0],
 ];
-
-const always = (value: number): readonly Key[] => [[0, value]];
-const moves = (
-  name: string,
-  seconds: number,
-  parts: Readonly<Record<string, Readonly<Record<string, readonly Key[]>>>>,
-): Clip => {
-  const [first, ...others] = Object.entries(parts).map(([path, keys]) => on(path, clip(name, seconds, keys)));
-  return together(first!, ...others);
-};
 
 /** The parts of an invitation: its envelope, and the card with the guest's name. */
 export const letterParts = (name: Node): readonly Node[] => [
@@ -56,7 +46,7 @@ export const letterParts = (name: Node): readonly Node[] => [
 /** The envelope flies in, opens and lets out the card. */
 export const letter: SkeletonData = {
   animations: {
-    '1ruchang': moves('1ruchang', 1.1, {
+    '1ruchang': movingParts('1ruchang', 1.1, {
       letter: {
         y: [
           [0, 1100],
@@ -72,7 +62,7 @@ export const letter: SkeletonData = {
       },
       'letter/card': { opacity: always(0) },
     }),
-    '2duxing': moves('2duxing', 1.8, {
+    '2duxing': movingParts('2duxing', 1.8, {
       'letter/flap': {
         scaleY: [
           [0, 1],
@@ -115,7 +105,7 @@ export const letter: SkeletonData = {
         opacity: GOES,
       },
     }),
-    '3chuchang': moves('3chuchang', 0.5, {
+    '3chuchang': movingParts('3chuchang', 0.5, {
       'letter/card': {
         y: [
           [0, 90],

@@ -1,6 +1,6 @@
 import '../../engine/frames/party.gen.ts';
 import type { Clip, Key } from '../../engine/motion/Clip.ts';
-import { clip, endless, on, sway, together } from '../../engine/motion/clips.ts';
+import { always, clip, endless, on, sway, together } from '../../engine/motion/clips.ts';
 import type { SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
@@ -59,12 +59,10 @@ const beams = (name: string, beat: number, wide: number, opacity: number) =>
           [0.5, lean + wide, 'sineInOut'],
           [1, lean - wide, 'sineInOut'],
         ],
-        opacity: [[0, opacity]],
+        opacity: always(opacity),
       }),
     ),
   );
-const [firstDay, ...otherDay] = beams('light_bj1', 2 * BEAT.day, 5, 0.4);
-const [firstNight, ...otherNight] = beams('light_bj2', BEAT.night, 17, 0.85);
 
 /** The beams above the floor, and at night the ball. */
 export const beamLights: SkeletonData = {
@@ -80,11 +78,12 @@ export const beamLights: SkeletonData = {
     ]),
   ],
   animations: {
-    light_bj1: endless(together(firstDay!, ...otherDay, on('balls', clip('balls', 1, { opacity: [[0, 0]] })))),
+    light_bj1: endless(
+      together(...beams('light_bj1', 2 * BEAT.day, 5, 0.4), on('balls', clip('balls', 1, { opacity: always(0) }))),
+    ),
     light_bj2: endless(
       together(
-        firstNight!,
-        ...otherNight,
+        ...beams('light_bj2', BEAT.night, 17, 0.85),
         on('balls/left', sway(8 * BEAT.night, 8)),
         on('balls/right', sway(8 * BEAT.night, -8)),
       ),

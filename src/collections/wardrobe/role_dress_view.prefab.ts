@@ -5,7 +5,7 @@ import type { Component } from '../../engine/Component.ts';
 import { Mask } from '../../engine/Mask.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip, Key } from '../../engine/motion/Clip.ts';
-import { clip, glow, on, pop, still, together } from '../../engine/motion/clips.ts';
+import { clip, glow, movingParts, on, pop, still, together } from '../../engine/motion/clips.ts';
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
@@ -41,12 +41,12 @@ function camera(name: string, opens: boolean): Clip {
     [0, opens ? from : to],
     [1, opens ? to : from, 'cubicOut'],
   ];
-  return together(
-    on('role', clip(name, 0.45, { x: way(0, ASIDE), scale: way(1, SMALLER) })),
-    on('room', clip('room', 0.45, { x: way(0, ASIDE / 2), scale: way(1, 1.12) })),
-    on('below', clip('below', 0.45, { x: way(0, ASIDE) })),
-    on('below/dressing', clip('dressing', 0.45, { y: way(0, -400) })),
-  );
+  return movingParts(name, 0.45, {
+    role: { x: way(0, ASIDE), scale: way(1, SMALLER) },
+    room: { x: way(0, ASIDE / 2), scale: way(1, 1.12) },
+    below: { x: way(0, ASIDE) },
+    'below/dressing': { y: way(0, -400) },
+  });
 }
 
 /** Light and sparks that hide the moment of the change. */

@@ -10,6 +10,17 @@ export function clip(name: string, length: number, moves: Readonly<Record<string
   const tracks = Object.entries(moves).map(([property, keys]): Track => ({ property, keys }));
   return { name, length, times, tracks, events: [{ at: 1, emit: 'appear_scale_complete' }] };
 }
+/** A clip of parts below the node, each with the keys of its own properties. */
+export function movingParts(
+  name: string,
+  length: number,
+  parts: Readonly<Record<string, Readonly<Record<string, Keys>>>>,
+): Clip {
+  const tracks = Object.entries(parts).flatMap(([path, moves]) => on(path, clip(name, length, moves)).tracks);
+  return { ...clip(name, length, {}), tracks };
+}
+/** The keys of a property that stays as it is. */
+export const always = (value: number): Keys => [[0, value]];
 
 // ---- changes to a clip
 
@@ -22,10 +33,10 @@ export const on = (path: string, of: Clip): Clip => ({
   ...of,
   tracks: of.tracks.map((track) => ({ ...track, path: track.path ? `${path}/${track.path}` : path })),
 });
-/** Several clips at once; the first gives name, length and events. */
-export const together = (first: Clip, ...others: readonly Clip[]): Clip => ({
-  ...first,
-  tracks: [first, ...others].flatMap(({ tracks }) => tracks),
+/** Several clips at once, one at least; the first gives name, length and events. */
+export const together = (...clips: readonly Clip[]): Clip => ({
+  ...clips[0]!,
+  tracks: clips.flatMap(({ tracks }) => tracks),
 });
 
 // ---- coming and going

@@ -1,7 +1,6 @@
 import '../../../engine/frames/activities.gen.ts';
 import type { FrameName } from '../../../engine/frames.gen.ts';
-import type { Clip, Key } from '../../../engine/motion/Clip.ts';
-import { clip, endless, on, together } from '../../../engine/motion/clips.ts';
+import { always, endless, movingParts } from '../../../engine/motion/clips.ts';
 import type { SkeletonData } from '../../../engine/motion/Skeleton.ts';
 import { node } from '../../../engine/prefab.ts';
 import { picture } from '../../../ui/widgets/panel.ts';
@@ -19,18 +18,14 @@ const LOOT = [
   ['property/4-1', 150, 125],
 ] as const satisfies readonly (readonly [FrameName, number, number])[];
 
-type Moves = Readonly<Record<string, Readonly<Record<string, readonly Key[]>>>>;
-/** All parts for some seconds; `hidden` ones can't be seen. */
-const moves = (seconds: number, hidden: readonly string[], parts: Moves): Clip => {
-  const all: Moves = { ...Object.fromEntries(hidden.map((name) => [name, { opacity: [[0, 0]] }])), ...parts };
-  const [first, ...others] = Object.entries(all).map(([name, keys]) => on(name, clip(name, seconds, keys)));
-  return together(first!, ...others);
-};
-const loot = LOOT.map((_, i) => `loot_${i}`);
+const hidden = { opacity: always(0) };
 
 /** It stands still for a while, then what is in it wants to get out. */
 const waits = endless(
-  moves(3, ['rays', 'open', ...loot], {
+  movingParts('waits', 3, {
+    rays: hidden,
+    open: hidden,
+    ...Object.fromEntries(LOOT.map((_, i) => [`loot_${i}`, hidden])),
     glow: {
       opacity: [
         [0, 0.35],
@@ -58,7 +53,7 @@ const waits = endless(
   }),
 );
 const AT = 0.3;
-const opens = moves(1, [], {
+const opens = movingParts('opens', 1, {
   closed: {
     scaleY: [
       [0, 1],
