@@ -8,7 +8,7 @@ import type { BOARD_ID } from '../net/schema/enums.ts';
 import type { ManualItem } from '../net/schema/gen/gamesrv.ts';
 import type { Tables } from '../net/schema/tables.ts';
 import { boardFor } from './BoardData.ts';
-import { findThingAttr } from './questions/kinds.ts';
+import { findProducerAttr, findThingAttr } from './questions/kinds.ts';
 import type { ThingAttr } from './ThingAttr.ts';
 
 /** from a sealed silk bag to the opened one */
@@ -76,8 +76,7 @@ export class BookLayerModule extends Singleton<BookLayerModule>() {
     if (!attr || !chain) return;
     this.setCurThing(attr);
     this.setCurCategory(chain);
-    const producer = dataManager.producerAttrTable.find(({ id }) => id === attr.id);
-    const isFree = attr.produce && attr.can_use && producer?.power === false;
+    const isFree = attr.produce && attr.can_use && findProducerAttr(attr.id)?.power === false;
     if (isFree) popupManager?.open(PopupId.SPECIAL_THING);
     else popupManager?.open(PopupId.BOOK, { data: { fromBoard } });
   }

@@ -6,6 +6,7 @@ import { fetchProducts } from './actions/sequences.ts';
 import { PROD_TYPE, PROD_TYPES, type ProdType } from './PROD_TYPE.ts';
 import { ProducerAttr, type ProducerDetail } from './ProducerAttr.ts';
 import { ProducerState } from './ProducerState.ts';
+import { findProducerAttr } from './questions/kinds.ts';
 import { findEmptyGridEx } from './questions/search.ts';
 import { recordStatus } from './steps.ts';
 import type { Thing } from './Thing.ts';
@@ -31,7 +32,7 @@ export class Producer {
     private readonly thing: Thing,
     kindId: number,
   ) {
-    const attr = services.dataManager.producerAttrTable.find(({ id }) => id === kindId);
+    const attr = findProducerAttr(kindId);
     if (!attr) this.logger.error('no prod attr, id:', kindId);
     this.attr = attr ?? new ProducerAttr(kindId);
     this.resume();

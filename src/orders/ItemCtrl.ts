@@ -1,4 +1,5 @@
 import { StepType } from '../board/StepType.ts';
+import { endTutorialStep } from '../board/tutorial.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { EVT } from '../core/EVT.ts';
 import { services } from '../core/services.ts';
@@ -46,8 +47,7 @@ export class ItemCtrl extends BaseComponent {
       .ended.then(() => {
         propertyUI?.playCallBackAni(PropertyType.Crystal);
         // it may have gone on by itself when the board was fetched anew
-        if (dataManager.getCurGuide()?.stepType === StepType.E_TOUCH)
-          eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
+        if (dataManager.getCurGuide()?.stepType === StepType.E_TOUCH) endTutorialStep();
         node.destroy();
         shadow.destroy();
       });

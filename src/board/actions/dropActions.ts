@@ -10,6 +10,7 @@ import { record } from '../steps.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
 import { THING_SELECT_TYPE } from '../THING_SELECT_TYPE.ts';
 import type { Thing } from '../Thing.ts';
+import { endTutorialStep } from '../tutorial.ts';
 import { getNeedChangeThings, refreshAreaSpeedEffect } from './areaSpeed.ts';
 import { onBoardThingsChanged } from './destruction.ts';
 import { fly, flyIn } from './flights.ts';
@@ -45,8 +46,7 @@ export function _doMerge(dragged: Thing, target: Thing): void {
   join(dragged, target, () => target.merge(dragged), EVT.THING_MERGE);
   select(target);
   tryFallThing(id, target, attr.fall);
-  if (dataManager.getCurGuide()?.stepType === StepType.E_MERGE)
-    eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
+  if (dataManager.getCurGuide()?.stepType === StepType.E_MERGE) endTutorialStep();
 }
 
 export function _doFill(dragged: Thing, target: Thing): void {

@@ -9,7 +9,7 @@ import type { thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
 import { toast } from '../../ui/toast.ts';
 import { PROD_TYPE, PROD_TYPES, type ProdType } from '../PROD_TYPE.ts';
 import { RESTORE_TYPE } from '../Producer.ts';
-import { findThingAttr } from '../questions/kinds.ts';
+import { findProducerAttr, findThingAttr } from '../questions/kinds.ts';
 import { reloadBoard, request } from '../request.ts';
 import { record, recordStatus } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
@@ -100,7 +100,7 @@ export async function requestSilkBagUnlock(thing: Thing, seconds: number): Promi
   const result = findThingAttr(thing.unlockAttr?.turn_to ?? 0);
   if (!result) return false;
   const { id: Id, category: Category, level: Level } = result;
-  const [passive, active] = services.dataManager.producerAttrTable.find(({ id }) => id === Id)?.detail ?? [];
+  const [passive, active] = findProducerAttr(Id)?.detail ?? [];
   const reply = await request(thing.boardID, CMD.CMD_UNLOCK_SILK_BAG_REQ, {
     BoardID: thing.boardID,
     GridID: thing.gridIndex,

@@ -1,4 +1,3 @@
-import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { SCENARIO, THING_STATUS } from '../../net/schema/configEnums.ts';
 import { UserGuidesType } from '../../net/schema/enums.ts';
@@ -7,6 +6,7 @@ import { toast } from '../../ui/toast.ts';
 import { PROD_TYPE, type ProdType } from '../PROD_TYPE.ts';
 import type { Producer } from '../Producer.ts';
 import type { Thing } from '../Thing.ts';
+import { endTutorialStep } from '../tutorial.ts';
 import { fetchProducts } from './sequences.ts';
 
 /** The product that the server dictates for the first ones of a category. */
@@ -15,11 +15,11 @@ function dictated({ attr }: Thing): ThingPos | undefined {
   return prodCtrlSet.has(attr.category) ? prodCtrlMap.get(attr.category)?.[0] : undefined;
 }
 function takeDictated({ attr }: Thing): void {
-  const { dataManager, eventMgr } = services;
+  const { dataManager } = services;
   const left = dataManager.prodCtrlMap.get(attr.category);
   left?.shift();
   if (!left?.length) dataManager.prodCtrlSet.delete(attr.category);
-  if (dataManager.isGuideProduce()) eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
+  if (dataManager.isGuideProduce()) endTutorialStep();
 }
 
 /** Sends the next product out and counts it. */

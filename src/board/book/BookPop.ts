@@ -16,7 +16,7 @@ import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
-import { findThingAttr, findThingMaxLevel, getAllProduce } from '../questions/kinds.ts';
+import { findThingAttr, getAllProduce, levelsOf } from '../questions/kinds.ts';
 import type { ThingAttr } from '../ThingAttr.ts';
 import { endTutorialStep } from '../tutorial.ts';
 import { BookProduceThingHandler } from './BookProduceThingHandler.ts';
@@ -84,8 +84,7 @@ export class BookPop extends BasePop {
   }
 
   private showChain(category: number): void {
-    const levels = Array.from({ length: findThingMaxLevel(category, 1) }, (_, i) => findThingAttr(category, i + 1)!);
-    showCells(this.book_content, this.book_thing, levels, (cell, attr) => {
+    showCells(this.book_content, this.book_thing, levelsOf(category), (cell, attr) => {
       services.bookModule.setThings(attr);
       cell.getComponent(BookThingHandler)!.initThingGrid(attr);
     });

@@ -5,6 +5,7 @@ import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
+import { findProducerAttr } from '../questions/kinds.ts';
 import type { ThingAttr } from '../ThingAttr.ts';
 
 /** One level of a producer; a tap shows what that one brings. */
@@ -39,8 +40,7 @@ export class SpecialThingHandler extends BaseComponent {
   private choose(): void {
     const { attr } = this;
     if (!attr) return;
-    const producer = services.dataManager.producerAttrTable.find(({ id }) => id === attr.id);
-    services.bookModule.setProduceThings(producer?.product ?? [], true);
+    services.bookModule.setProduceThings(findProducerAttr(attr.id)?.product ?? [], true);
     services.eventMgr.emit(EVT.BOOK_SPECIAL_THING_DES, attr);
   }
 }

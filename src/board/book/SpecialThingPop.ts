@@ -8,7 +8,7 @@ import { Sprite } from '../../engine/Sprite.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
-import { findThingAttr, findThingMaxLevel } from '../questions/kinds.ts';
+import { findProducerAttr, findThingAttr, levelsOf } from '../questions/kinds.ts';
 import type { ThingAttr } from '../ThingAttr.ts';
 import { endTutorialStep } from '../tutorial.ts';
 import { placeInRows, scrollIf, showCells } from './cells.ts';
@@ -37,19 +37,19 @@ export class SpecialThingPop extends BasePop {
 
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
-    const { bookModule, dataManager } = services;
+    const { bookModule } = services;
     const attr = bookModule.getCurThing();
     if (!attr) return;
     const { id, category, descTitle = '', descContent = '' } = attr;
     this.title.text = descTitle;
     this.thingDes.text = descContent;
-    const levels = Array.from({ length: findThingMaxLevel(category, 1) }, (_, i) => findThingAttr(category, i + 1)!);
+    const levels = levelsOf(category);
     showCells(this.specialThingsContent, this.specialThingItem, levels, (cell, level) =>
       cell.getComponent(SpecialThingHandler)!.initSpecialThingGrid(level),
     );
     scrollIf(levels.length > FITTING, this.specialThingsScroll);
     if (levels.length > FITTING) this.specialThingsScroll.scrollToShare({ x: (attr.level - 1) / (levels.length - 1) });
-    bookModule.setProduceThings(dataManager.producerAttrTable.find((row) => row.id === id)?.product ?? [], true);
+    bookModule.setProduceThings(findProducerAttr(id)?.product ?? [], true);
     this.showProducts();
   }
   override onClosed(): void {

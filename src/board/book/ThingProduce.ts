@@ -7,7 +7,7 @@ import { Sprite } from '../../engine/Sprite.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
 import { PROD_TYPE, PROD_TYPES } from '../PROD_TYPE.ts';
-import { findThingAttr } from '../questions/kinds.ts';
+import { findProducerAttr, findThingAttr } from '../questions/kinds.ts';
 import type { ThingAttr } from '../ThingAttr.ts';
 import { scrollIf, showCells } from './cells.ts';
 
@@ -41,9 +41,8 @@ export class ThingProduce extends BaseComponent {
   item!: Prefab;
 
   initializePanel({ id, descTitle, level }: ThingAttr): void {
-    const { dataManager } = services;
-    const detail = dataManager.producerAttrTable.find((attr) => attr.id === id)?.detail;
-    dataManager.changeThingIconAsync(this.icon, id);
+    const detail = findProducerAttr(id)?.detail;
+    services.dataManager.changeThingIconAsync(this.icon, id);
     this.title.text = detail ? `${descTitle}  Lv.${level}` : textOf(NOTHING_YET);
     if (!detail) return;
 

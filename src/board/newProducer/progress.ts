@@ -1,12 +1,11 @@
-import { services } from '../../core/services.ts';
 import { PROD_TYPES } from '../PROD_TYPE.ts';
 import type { ProducerAttr, ProducerDetail } from '../ProducerAttr.ts';
-import { findThingAttr } from '../questions/kinds.ts';
+import { findProducerAttr, findThingAttr } from '../questions/kinds.ts';
 import type { ThingAttr } from '../ThingAttr.ts';
 import { NEW_LIST_PROD_STATUS } from './NewProdListThing.ts';
 
 const producerOf = (attr: ThingAttr | undefined): ProducerAttr | undefined =>
-  attr?.produce ? services.dataManager.producerAttrTable.find(({ id }) => id === attr.id) : undefined;
+  attr?.produce ? findProducerAttr(attr.id) : undefined;
 
 /** a product's own share of the cumulative chances */
 const chance = ({ rate }: ProducerDetail, at: number): number => (rate[at] ?? 0) - (rate[at - 1] ?? 0);

@@ -1,6 +1,7 @@
 import { Logger } from '../../core/Logger.ts';
 import { services } from '../../core/services.ts';
 import type { ItemAttr } from '../ItemAttr.ts';
+import type { ProducerAttr } from '../ProducerAttr.ts';
 import type { ThingAttr } from '../ThingAttr.ts';
 
 const logger = () => new Logger('Kinds');
@@ -24,6 +25,10 @@ export function findThingMaxLevel(category: number, level: number): number {
   return next - 1;
 }
 
+/** The kinds of a chain, from its first level on. */
+export const levelsOf = (category: number): ThingAttr[] =>
+  Array.from({ length: findThingMaxLevel(category, 1) }, (_, i) => findThingAttr(category, i + 1)!);
+
 export function findThingCatNLevel(id: number): [category: number, level: number] | [undefined, undefined] {
   const attr = findThingAttr(id);
   if (attr) return [attr.category, attr.level];
@@ -33,6 +38,9 @@ export function findThingCatNLevel(id: number): [category: number, level: number
 
 export const findItemAttr = (id: number): ItemAttr | undefined =>
   services.dataManager.itemAttrTable.find((attr) => attr.id === id);
+
+export const findProducerAttr = (id: number): ProducerAttr | undefined =>
+  services.dataManager.producerAttrTable.find((attr) => attr.id === id);
 
 /** What two things of a kind become: the next level, or the first of the category in which theirs goes on. */
 export function findMergeResult({ category, level }: ThingAttr): ThingAttr | undefined {

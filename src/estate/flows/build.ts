@@ -1,3 +1,4 @@
+import { endTutorialStep } from '../../board/tutorial.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Feature } from '../../core/Feature.ts';
@@ -154,16 +155,12 @@ export async function goOnWithTutorial(): Promise<void> {
 
 /** A unit with several skins is offered in all of them at once. */
 async function decorate(view: EstateViewCtrl, unit: EstateUnit | undefined): Promise<void> {
-  const { dataManager, eventMgr } = services;
   if (!view.uiCtrl || !unit?.data || unit.data.skins.length < 2) return;
-  const nextStep = () => {
-    if (dataManager.isGuide) eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
-  };
-  nextStep();
+  endTutorialStep();
   view.unitDecorateFlag = new Feature();
-  eventMgr.emit(EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL, unit);
+  services.eventMgr.emit(EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL, unit);
   await view.unitDecorateFlag.get();
-  nextStep();
+  endTutorialStep();
   view.unitDecorateFlag = null;
 }
 

@@ -1,3 +1,4 @@
+import { endTutorialStep } from '../../board/tutorial.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -93,8 +94,7 @@ export class StarLevelUpPop extends BasePop {
   }
 
   sendGetReward(): void {
-    const { dataManager, eventMgr } = services;
-    if (dataManager.isGuide) eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, dataManager.guideStepCur + 1);
+    endTutorialStep();
     this.starProgressIndicator._onBtnStarClicked();
   }
   goEstate(): void {
