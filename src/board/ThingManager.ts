@@ -75,7 +75,7 @@ export class ThingManager extends Singleton<ThingManager>() {
 
   private thingsOn(boardId: BOARD_ID): Thing[] {
     const grids = services.dataManager.getBoardDataByID(boardId)?.gridsOnBoard ?? [];
-    return grids.filter(({ thing }) => thing).map(({ thing }) => thing!);
+    return grids.flatMap(({ thing }) => thing ?? []);
   }
   private get allThings(): Thing[] {
     return [...services.dataManager.boardDatas.keys()].flatMap((id) => this.thingsOn(id));

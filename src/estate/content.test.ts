@@ -9,6 +9,7 @@ import { pictureAt } from '../engine/assets/pictures.ts';
 import { PropertyType } from '../net/schema/enums.ts';
 import { i18n } from '../ui/i18n/i18n.ts';
 import type { TaskItem } from './data/TaskItem.ts';
+import { chapterPicture, unitPicture } from './pictures.ts';
 import { stages as drawn } from './stages.gen.ts';
 import { build } from './testing/build.ts';
 
@@ -26,7 +27,7 @@ test('everything that the tables name is drawn, and named in both languages', as
     for (const stage of estateManager.id2StageInfoMapping.values()) {
       if (!stage.stageName) missing.push(`${language} stage ${stage.stageId}`);
       for (const { regionId, regionName, regionDesc } of stage.regions) {
-        const picture = pictureAt(`textures/chapterSnapshoot/jz_${stage.stageId}-${regionId}/spriteFrame`);
+        const picture = pictureAt(chapterPicture({ stage, regionId }));
         if (!regionName || !regionDesc || !picture) missing.push(`${language} chapter ${stage.stageId}-${regionId}`);
       }
       for (const { unitId, unitName, skins } of stage.units) {
@@ -34,7 +35,7 @@ test('everything that the tables name is drawn, and named in both languages', as
         for (const { skinId, skinName, levelConfigs } of skins) {
           if (!skinName) missing.push(`${language} ${unitId} ${skinId}`);
           for (const { Level } of levelConfigs)
-            if (!pictureAt(`estate/unit_icon/stage${stage.stageId}/${unitId}_${skinId}_${Level}/spriteFrame`))
+            if (!pictureAt(unitPicture(stage.stageId, unitId, skinId, Level)))
               missing.push(`picture ${unitId}_${skinId}_${Level}`);
         }
       }

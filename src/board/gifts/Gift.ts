@@ -10,11 +10,11 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, UserGuidesType } from '../../net/schema/enums.ts';
 import { boardFor } from '../BoardData.ts';
 import { E_Guide } from '../E_Guide.ts';
+import { JIGSAW_PIECES } from '../questions/kinds.ts';
+import { endTutorialStep } from '../tutorial.ts';
 import { GiftControl } from './GiftControl.ts';
 
 const _MAX_GIFT_COUNT = 3;
-/** what the jigsaw promotion leaves behind */
-const JIGSAW_PIECES = [1001, 1002];
 /** the tutorial's step in which the first gifts come */
 const ARRIVING = 38;
 /** units between the cards that arrive, and between those that wait */
@@ -143,8 +143,7 @@ export class Gift extends BaseComponent {
     if (!this.isValid) return;
     giftCache.active = false;
     this.addCacheGift();
-    if (dataManager.isGuide && dataManager.guideStepCur === ARRIVING)
-      eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, ARRIVING + 1);
+    if (dataManager.guideStepCur === ARRIVING) endTutorialStep();
     guideManager?.checkOnceGuide(UserGuidesType.CacheThingGuides);
   }
   private async showStaged(root: Node, delay: number): Promise<void> {

@@ -9,6 +9,7 @@ import { refuse } from '../../ui/refuse.ts';
 import { toast } from '../../ui/toast.ts';
 import { addThingOnBoard, useCacheThingToGrid } from '../actions/creation.ts';
 import { findEmptyGrid } from '../questions/search.ts';
+import { endTutorialStep } from '../tutorial.ts';
 
 /** the tutorial's step in which a gift is placed */
 const PLACING = 39;
@@ -58,7 +59,7 @@ export class GiftControl extends BaseComponent {
   }
 
   private async onTap(): Promise<void> {
-    const { dataManager, eventMgr, guideManager, networkManager } = services;
+    const { dataManager, guideManager, networkManager } = services;
     if (!networkManager.isOpen()) {
       toast('common.bad_network_msg');
       return;
@@ -67,8 +68,7 @@ export class GiftControl extends BaseComponent {
     this.isBusy = true;
     guideManager?._setFinger();
     await this.place();
-    if (dataManager.isGuide && dataManager.guideStepCur === PLACING)
-      eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, PLACING + 1);
+    if (dataManager.guideStepCur === PLACING) endTutorialStep();
     this.isBusy = false;
   }
 

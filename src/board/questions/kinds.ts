@@ -4,6 +4,9 @@ import type { ItemAttr } from '../ItemAttr.ts';
 import type { ProducerAttr } from '../ProducerAttr.ts';
 import type { ThingAttr } from '../ThingAttr.ts';
 
+/** jigsaw pieces, which end with their promotion */
+export const JIGSAW_PIECES: readonly number[] = [1001, 1002];
+
 const logger = () => new Logger('Kinds');
 
 /** The kind with an id, or the one of a category and level; a level of 0 or less asks for the highest. */

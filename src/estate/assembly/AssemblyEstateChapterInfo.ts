@@ -12,6 +12,7 @@ import type { Progress } from '../../engine/ui/Progress.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { PathSprite } from '../../ui/PathSprite.ts';
 import type { UserEstateRegionInfo } from '../data/UserEstateRegionInfo.ts';
+import { chapterPicture } from '../pictures.ts';
 import type { AssemblyRewardPreview } from './AssemblyRewardPreview.ts';
 
 /** A chapter in the list: how far it is, and the box for all of it. */
@@ -52,18 +53,15 @@ export class AssemblyEstateChapterInfo extends BaseComponent {
       this.pgLabel.text = `${percent}%`;
       this.pgBar.progress = percent / 100;
     }
-    this.snapshoot.node.getComponent(PathSprite)!.path = this.picture;
+    this.snapshoot.node.getComponent(PathSprite)!.path = chapterPicture(region);
   }
   private get isComplete(): boolean {
     return this.region.obtainedUnitNum >= this.region.totalUnitNum;
   }
-  private get picture(): string {
-    return `textures/chapterSnapshoot/jz_${this.region.stage.stageId}-${this.region.regionId}/spriteFrame`;
-  }
 
   private showPicture(): void {
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
-    services.popupManager?.open(PopupId.CHAPTER_SNAPSHOOT, { data: { param: this.picture } });
+    services.popupManager?.open(PopupId.CHAPTER_SNAPSHOOT, { data: { param: chapterPicture(this.region) } });
   }
   private openBox(): void {
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);

@@ -12,6 +12,7 @@ import { PathSprite } from '../../ui/PathSprite.ts';
 import type { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
+import { unitPicture } from '../pictures.ts';
 
 /** Something to build, with the way to its place. */
 export class AssemblyEstateItem extends BaseComponent {
@@ -37,10 +38,10 @@ export class AssemblyEstateItem extends BaseComponent {
     const { UnlockUnitId, UnlockSkinId, UnlockSkinLevel } = taskDef!.TaskUnlock[0]!;
     const unit = services.estateManager.getUnitStateById(UnlockUnitId);
     if (unit?.unitType) {
+      const picture = unitPicture(taskDef!.UnlockStageId, UnlockUnitId, UnlockSkinId, UnlockSkinLevel);
       this.lbTitle.text = task.taskName ?? '';
-      const picture = `estate/unit_icon/stage${taskDef!.UnlockStageId}/${UnlockUnitId}_${UnlockSkinId}_${UnlockSkinLevel}`;
       if (unit.unitType === EstateUnitType.Repair) this.slsItem.spriteFrame = this.sfRepair;
-      else this.slsItem.node.getComponent(PathSprite)!.path = `${picture}/spriteFrame`;
+      else this.slsItem.node.getComponent(PathSprite)!.path = picture;
     }
     this.lbStar.text = `+${unit?.getSkin(UnlockSkinId)?.getStarsTo(UnlockSkinLevel) ?? 0}`;
     this.lbCrystal.text = String(taskDef!.CostNum);

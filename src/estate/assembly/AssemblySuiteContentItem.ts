@@ -9,6 +9,7 @@ import type { Button } from '../../engine/ui/Button.ts';
 import type { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
+import { unitPicture } from '../pictures.ts';
 import type { SkinIcons } from './SkinIcons.ts';
 
 /** One skin of a set, with the way to its unit. */
@@ -57,7 +58,7 @@ export class AssemblySuiteContentItem extends BaseComponent {
     this.skin = skin;
     this.slsItem.node.active = false;
     const { stage, unitId } = skin.unit;
-    this.iconPath = `estate/unit_icon/stage${stage.stageId}/${unitId}_${skin.skinId}_1`;
+    this.iconPath = unitPicture(stage.stageId, unitId, skin.skinId);
     this.lbTitle.text = skin.skinName ?? '';
     this.refresh();
   }

@@ -65,7 +65,7 @@ export class SkinIcons {
     this.running++;
     this.logger.debug('load', path);
     try {
-      const icon = await assets.load<PictureAsset>(`${path}/spriteFrame`);
+      const icon = await assets.load<PictureAsset>(path);
       if (!this.isClosed) this.take(path, icon);
     } catch (error) {
       this.logger.error('load', path, error);

@@ -15,6 +15,7 @@ import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import type { PathSprite } from '../../ui/PathSprite.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import type { UserEstateRegionInfo } from '../data/UserEstateRegionInfo.ts';
+import { chapterPicture } from '../pictures.ts';
 
 /** seconds until the camera clicks */
 const PHOTO = 0.5;
@@ -64,7 +65,7 @@ export class ChapterCompletePop extends BasePop {
     this.btnConfirm.node.getComponent(ButtonHelperCanGray)!.setInteractable(true);
     if (!region) return;
     this.lbChapter.text = region.regionName ?? '';
-    this.photo.path = `textures/chapterSnapshoot/jz_${region.stage.stageId}-${region.regionId}/spriteFrame`;
+    this.photo.path = chapterPicture(region);
   }
 
   private confirm(): void {

@@ -11,6 +11,7 @@ import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { PathSprite } from '../../ui/PathSprite.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
+import { unitPicture } from '../pictures.ts';
 
 /** On the order bar: what can be built with the crystals that are there. A tap leads to it. */
 export class TaskInOrderHandler extends BaseComponent implements TaskShortcut {
@@ -48,7 +49,7 @@ export class TaskInOrderHandler extends BaseComponent implements TaskShortcut {
       picture.path = '';
       this.taskIcon.frame = this.default;
     } else if (type === EstateUnitType.Upgrade || type === EstateUnitType.Decorate)
-      picture.path = `estate/unit_icon/stage${UnlockStageId}/${UnlockUnitId}_${UnlockSkinId}_${UnlockSkinLevel}/spriteFrame`;
+      picture.path = unitPicture(UnlockStageId, UnlockUnitId, UnlockSkinId, UnlockSkinLevel);
   }
   clearSpriteFrame(): void {
     this.logger.debug('[TASK_ORDER] set sprite frame: null');

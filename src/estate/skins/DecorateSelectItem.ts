@@ -2,7 +2,6 @@ import { AudioName } from '../../core/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { EventNames } from '../../core/EventNames.ts';
-import { Formatter } from '../../core/Formatter.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
@@ -14,8 +13,8 @@ import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen
 import type { IconLabelButton } from '../../ui/buttons/IconLabelButton.ts';
 import { PathSprite } from '../../ui/PathSprite.ts';
 import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
+import { unitPicture } from '../pictures.ts';
 
-const PICTURE = 'estate/unit_icon/stage{0}/{1}_{2}_{3}/spriteFrame';
 const SPEED = 1.5;
 
 /** One skin of a unit, to look at, to buy or to wear. */
@@ -49,7 +48,7 @@ export class DecorateSelectItem extends BaseComponent {
     this.anim.node.active = false;
     this.refresh();
     const { stage, unitId } = skin.unit;
-    this.picture = Formatter.formatText(PICTURE, stage.stageId, unitId, skin.skinId, 1);
+    this.picture = unitPicture(stage.stageId, unitId, skin.skinId);
   }
   private set picture(path: string) {
     this.spUnit.node.getComponent(PathSprite)!.path = path;

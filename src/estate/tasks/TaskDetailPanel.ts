@@ -1,8 +1,8 @@
+import { unitPicture } from '../pictures.ts';
 import '../../engine/frames/estate.gen.ts';
 import { AudioName } from '../../core/AudioName.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
-import { Formatter } from '../../core/Formatter.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
@@ -27,8 +27,6 @@ import { toast } from '../../ui/toast.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import { guideOn } from '../flows/guideOn.ts';
 import { TaskDetailRewardItem } from './TaskDetailRewardItem.ts';
-
-const UNIT_PICTURE = 'estate/unit_icon/stage{0}/{1}_{2}_{3}/spriteFrame';
 
 /** What can be built, what it pays, and the button that builds it. */
 export class TaskDetailPanel extends BasePop {
@@ -96,7 +94,7 @@ export class TaskDetailPanel extends BasePop {
     const isRepair = services.estateManager.getUnitStateById(UnlockUnitId)?.unitType === EstateUnitType.Repair;
     this.spRepair.node.active = isRepair;
     this.spTargetItem.node.active = !isRepair;
-    this.unitPicture = isRepair ? '' : Formatter.formatText(UNIT_PICTURE, UnlockStageId, UnlockUnitId, 1, 1);
+    this.unitPicture = isRepair ? '' : unitPicture(UnlockStageId, UnlockUnitId);
   }
 
   private showRewards({ taskDef }: TaskItem): void {

@@ -1,4 +1,5 @@
 import { E_Guide } from '../../board/E_Guide.ts';
+import { endTutorialStep } from '../../board/tutorial.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { EventNames } from '../../core/EventNames.ts';
@@ -224,8 +225,7 @@ export class EstateViewCtrl extends BaseComponent {
     this._setCameraHomePos();
     this.lookAtNewBubble();
     eventMgr.emit(EVT.TASK_IN_ORDER_UPDATE);
-    if (dataManager.isGuide && dataManager.guideStepCur === GUIDE_STEP)
-      eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, GUIDE_STEP + 1);
+    if (dataManager.guideStepCur === GUIDE_STEP) endTutorialStep();
   }
   private lookAtNewBubble(): void {
     const unitId = this._unitIdWithMinTaskId;
