@@ -17,7 +17,7 @@ import type { AdvertMiscConfig, ClaimAdvertAwardsRsp, GetAdvertDataRsp } from '.
 import { AdState } from './AdState.ts';
 import { AdData, type AdvertOptions, AdWrapper } from './AdWrapper.ts';
 import { RewardedAdInstanceManager } from './RewardedAdInstanceManager.ts';
-import { rewardPicture, showAdvertReward } from './showAdvertReward.ts';
+import { showAdvertReward, thingRewardPicture } from './showAdvertReward.ts';
 
 /** the first mini-game runtime that can play videos */
 const OLDEST_RUNTIME = '2.0.4';
@@ -138,7 +138,7 @@ export class AdManager extends Component {
   }
 
   loadRewardSpriteFrameAsync(thingId: number, sprite: Sprite): void {
-    const picture = rewardPicture(thingId);
+    const picture = thingRewardPicture(thingId);
     if (picture) sprite.frame = picture;
   }
 

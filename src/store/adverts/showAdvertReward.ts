@@ -43,7 +43,7 @@ async function showCurrency({ Type, Num }: PropertyItem, from: Point, layer: Eff
 
 function showThing(id: number, from: Point, layer: EffectLayer): Node {
   const target = layer.thingsTarget;
-  const thing = layer.node.add(node('thing', { size: [120, 120] }, [make(Sprite, { frame: rewardPicture(id) })]));
+  const thing = layer.node.add(node('thing', { size: [120, 120] }, [make(Sprite, { frame: thingRewardPicture(id) })]));
   layer.playThingCollectAnimation(thing, from, target.worldPosition, 0, () => {
     target.getComponent(Animation)?.play('ui_btn_hit_react');
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.NORMAL_COLLECT);
@@ -52,7 +52,7 @@ function showThing(id: number, from: Point, layer: EffectLayer): Node {
 }
 
 /** The picture of a thing as a reward. */
-export function rewardPicture(thingId: number): FrameName | null {
+export function thingRewardPicture(thingId: number): FrameName | null {
   const kind = findThingAttr(thingId);
   return (kind && pictureAt(`textures/reward/${kind.category}-${kind.level}/spriteFrame`)) ?? null;
 }

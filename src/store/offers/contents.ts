@@ -22,5 +22,5 @@ export function contentsOf(
   ].filter(({ Num }) => Num > 0);
 }
 
-/** The order of the daily packs. */
+/** The order of the daily packs, and of the large offers in the store. */
 export const DAILY_ORDER = [Diamond, Gold, Power, AdvertTicket];

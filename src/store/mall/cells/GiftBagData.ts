@@ -3,8 +3,7 @@ import { EVT } from '../../../core/EVT.ts';
 import { services } from '../../../core/services.ts';
 import { Label } from '../../../engine/Label.ts';
 import type { Button } from '../../../engine/ui/Button.ts';
-import { PayScene, PropertyType, UniPropType } from '../../../net/schema/enums.ts';
-import { UniProp } from '../../../net/schema/gen/gamesrv.ts';
+import { PayScene } from '../../../net/schema/enums.ts';
 import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import { textOf } from '../../../ui/i18n/textOf.ts';
@@ -13,11 +12,9 @@ import type { SizeLimitedScaler } from '../../../ui/SizeLimitedScaler.ts';
 import { toast } from '../../../ui/toast.ts';
 import { cellOf } from '../../../wallet/rewards/cells.ts';
 import { rewardPicture } from '../../../wallet/rewards/pictures.ts';
-import type { GiftPackAttr } from '../../packs/GiftPackAttr.ts';
+import { contentsOf, DAILY_ORDER } from '../../offers/contents.ts';
 import type { BannerGiftInfo } from '../BannerGiftInfo.ts';
 import type { RefreshTime } from '../RefreshTime.ts';
-
-const { UniPropTypeProperty, UniPropTypeThing } = UniPropType;
 
 /** One of the large offers, as a page of its own. */
 export class GiftBagData extends BaseComponent {
@@ -46,7 +43,7 @@ export class GiftBagData extends BaseComponent {
     this.giftBg.path = `textures/${pack.imageUrl}/spriteFrame`;
     const price = this.bagGiftButton.node.find('Label')!.getComponent(Label)!;
     price.text = `${i18n.t(i18nKeys.COMMON_DOLLAR_SYMBOL)}${pack.price}`;
-    const goods = contentsOf(pack).map(cellOf);
+    const goods = contentsOf(pack, DAILY_ORDER).map(cellOf);
     for (const [i, { picture, count }] of this.contents.entries()) {
       const cell = goods[i];
       picture.node.parent!.active = !!cell;
@@ -77,17 +74,4 @@ export class GiftBagData extends BaseComponent {
       if (banner.frequency <= 0 && this.isValid) this.leave();
     } else toast(i18nKeys.STORE_GIFT_PACK_BUY_FAIL_MSG);
   }
-}
-
-function contentsOf({ gold, silver, power, adTicket, thing }: GiftPackAttr): UniProp[] {
-  const currencies = [
-    [PropertyType.Diamond, gold],
-    [PropertyType.Gold, silver],
-    [PropertyType.Power, power],
-    [PropertyType.AdvertTicket, adTicket],
-  ] as const;
-  return [
-    ...currencies.flatMap(([ID, Num]) => (Num ? UniProp.fromPartial({ Type: UniPropTypeProperty, ID, Num }) : [])),
-    ...thing.map(({ id, count }) => UniProp.fromPartial({ Type: UniPropTypeThing, ID: id, Num: count })),
-  ];
 }

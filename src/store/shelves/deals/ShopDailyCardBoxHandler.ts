@@ -14,7 +14,7 @@ import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import type { CountDown } from '../../../ui/progress/CountDown.ts';
 import { boxPicture } from '../../../wallet/rewards/pictures.ts';
-import { secondsUntil } from './secondsUntil.ts';
+import { secondsToRefresh } from './secondsToRefresh.ts';
 
 /** what each cell's box is paid with, by the cell's name */
 const KINDS: { readonly [name: string]: readonly [GoodsType, PropertyType] } = {
@@ -56,7 +56,7 @@ export class ShopDailyCardBoxHandler extends BaseComponent {
     this.priceLabel.text = `X${Price}`;
     this.priceIcon.frame = projectConfig.getPropertyTypeInfo(currency)!.spriteFrame;
     this.cd?.init(TIME_TYPE.THRESHOLD);
-    this.cd?.set(secondsUntil(NextRefreshTime), () => services.gameManager?.shopModule.askForInfo());
+    this.cd?.set(secondsToRefresh(NextRefreshTime), () => services.gameManager?.shopModule.askForInfo());
   }
 
   private readonly buy = (): void => {

@@ -8,7 +8,7 @@ import type { PopupOpenData } from '../../../ui/PopupOpenOptions.ts';
 import { TimeDown } from '../../../ui/progress/TimeDown.ts';
 import { AdState } from '../../adverts/AdState.ts';
 import { DailyGoodHandler } from '../../mall/cells/DailyGoodHandler.ts';
-import { secondsUntil } from './secondsUntil.ts';
+import { secondsToRefresh } from './secondsToRefresh.ts';
 
 /** What is free today, which shows itself once a day. */
 export class ShopSimplePop extends BasePop {
@@ -39,6 +39,6 @@ export class ShopSimplePop extends BasePop {
     if (!good) return;
     this.daily_free_temp_0.getComponent(DailyGoodHandler)!.initDailyGood(good);
     if (good.CountLeft > 0) this.dailyNode.active = true;
-    this.daily_time.getComponent(TimeDown)!.initTime(secondsUntil(data.LastRefreshTime), 1, sendGetDailyGoodsReq);
+    this.daily_time.getComponent(TimeDown)!.initTime(secondsToRefresh(data.LastRefreshTime), 1, sendGetDailyGoodsReq);
   }
 }

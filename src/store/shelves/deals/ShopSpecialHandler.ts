@@ -12,7 +12,7 @@ import type { RewardItem } from '../../../wallet/rewards/RewardItem.ts';
 import { AdState } from '../../adverts/AdState.ts';
 import { pressAdvert } from '../../adverts/pressAdvert.ts';
 import { DealHandler } from './DealHandler.ts';
-import { secondsUntil } from './secondsUntil.ts';
+import { secondsToRefresh } from './secondsToRefresh.ts';
 
 const SCENE = SCENE_TYPE.SCENE_TYPE_511;
 
@@ -63,7 +63,7 @@ export class ShopSpecialHandler extends DealHandler {
     }
     if (!NextRefreshTime) return;
     for (const time of [this.fullCD, this.closeCD])
-      time?.initTime(secondsUntil(NextRefreshTime), 1, () => shopModule?.askForInfo());
+      time?.initTime(secondsToRefresh(NextRefreshTime), 1, () => shopModule?.askForInfo());
   }
   /** There may be no deal yet, or no advert that pays for it. */
   private showViews(): void {
