@@ -327,10 +327,11 @@ export class Description extends BaseComponent {
     } finally {
       if (isBubble) thing.isBubblePaused = false;
     }
-    if (!isClaimed) return;
-    if (isCoolDown) this.endCoolDown(thing, advert);
-    else thing.checkUnlock(true);
-    this.refresh(thing);
+    const served = isClaimed && onItsBoard(thing);
+    if (!served) return;
+    if (isCoolDown) this.endCoolDown(served, advert);
+    else served.checkUnlock(true);
+    this.refresh(served);
   }
   private endCoolDown(thing: Thing, { data }: AdWrapper): void {
     const longest = data!.misc!.CoolDownCeiling;
@@ -345,3 +346,7 @@ export class Description extends BaseComponent {
     );
   }
 }
+
+/** The same thing, also when its board was fetched anew meanwhile; none when it has left. */
+const onItsBoard = ({ board, uniqueID }: Thing): Thing | null | undefined =>
+  board?.gridsOnBoard.find(({ thing }) => thing?.uniqueID === uniqueID)?.thing;

@@ -51,6 +51,7 @@ export class AdWrapper {
   readonly adUnitId: string | undefined;
   /** the last one was claimed by ticket */
   isSkipByTicket = false;
+  private isPlaying = false;
   private _data: AdData | null = null;
   private readonly logger: Logger;
 
@@ -102,18 +103,30 @@ export class AdWrapper {
     return !!this.data && this.isSkipByTicket;
   }
 
-  /** Plays a video, or uses a ticket or diamonds, and claims what it brings. Tells whether that was claimed. */
+  /**
+   * Plays a video, or uses a ticket or diamonds, and claims what it brings. Tells whether that was claimed. Until then a
+   * second tap does nothing, or it would use up another ticket.
+   */
   async playRewardedAdvertAndClaimAsync(options: AdvertOptions): Promise<boolean> {
+    let isClaimed = false;
+    if (!this.isPlaying) {
+      this.isPlaying = true;
+      try {
+        isClaimed = await this.playAndClaim(options);
+      } finally {
+        this.isPlaying = false;
+      }
+    }
+    // the price was taken on this side already
+    if (!isClaimed && options.UseDiamonds) services.networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
+    return isClaimed;
+  }
+  private async playAndClaim(options: AdvertOptions): Promise<boolean> {
     const [scene, page] = reportCodes(options);
     this.reportOnClick(scene, page);
     this.isSkipByTicket = services.dataManager.property.adTicket > 0;
     const isWatched = options.UseDiamonds || (await this.playRewardedAdAsync(scene, page));
-    const isClaimed = isWatched && (await this.claimWhenConnected(options));
-    if (!isClaimed) {
-      // the price was taken on this side already
-      if (options.UseDiamonds) services.networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
-      return false;
-    }
+    if (!isWatched || !(await this.claimWhenConnected(options))) return false;
     if (this.adType === AdvertType.AdvertTypeLimitedSale)
       services.storeModule.sendRefreshLimitedSaleReq(LimitedSaleRefreshType.LimitedSaleRefreshTypeAD);
     if (!this.isSkipAd()) this.reportOnEnd(scene, page);

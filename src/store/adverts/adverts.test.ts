@@ -19,12 +19,17 @@ import { AdState } from './AdState.ts';
 
 const { AdvertTypePower, AdvertTypeDailyBox, AdvertTypeDailyGold, AdvertTypeFloatGift } = AdvertType;
 const { Power, Gold, Diamond, AdvertTicket } = PropertyType;
+const PADLOCKED = { Id: 1, Status: THING_STATUS.THING_STATUS_LOCKED_1 };
 
 /** A player whose first video has loaded. */
 async function startAdverts() {
   const native = new SimulatedNative(async () => null);
   let end: VideoEnd = 'watched';
-  playVideos(native, async () => end);
+  let meanwhile = async () => {};
+  playVideos(native, async () => {
+    await meanwhile();
+    return end;
+  });
   const game = await startGame({ native });
   const { world, account, adManager, dataManager, eventMgr } = game;
   dataManager.isGuide = false;
@@ -35,6 +40,9 @@ async function startAdverts() {
     ...{ game, advert },
     endVideosWith: (how: VideoEnd) => {
       end = how;
+    },
+    whileWatching: (act: typeof meanwhile) => {
+      meanwhile = act;
     },
     /** the same on both sides */
     held: () => {
@@ -143,6 +151,35 @@ test('a video opens a padlocked thing on the board and ends a cool-down, unless 
   expect(game.account.advertDay.claims).toMatchObject({ 2: { times: 1 }, 4: { times: 1 } });
   advert(AdvertType.AdvertTypeUnlockThing).data!.misc!.UnlockValueCeiling = 0;
   expect((await select({ Id: CANDY, Status: THING_STATUS.THING_STATUS_LOCKED_1 })).active).toBe(false);
+});
+
+test('a double tap on a video button takes one ticket', async () => {
+  const { game, held } = await startAdverts();
+  const { player, scene, tap, world } = await openSceneOf(game);
+  await player.arrange({ 10: PADLOCKED });
+  await player.tap(10);
+  game.account.wallet[AdvertTicket] = game.dataManager.property.adTicket = 3;
+  const { node: video } = scene.findComponent(Description)!.btnUnlockByAd;
+  game.line.hold();
+  await tap(video);
+  await tap(video);
+  game.line.release();
+  await world.pass(2);
+  expect([player.thing(10)!.isLock1, held().tickets]).toEqual([false, 2]);
+});
+
+test('a thing opens also on a board that was fetched anew during its video', async () => {
+  const { game, whileWatching } = await startAdverts();
+  const { player, scene, tap, world } = await openSceneOf(game);
+  whileWatching(() => game.networkManager.agent._reloadUserInfo());
+  await player.arrange({ 10: PADLOCKED });
+  await player.tap(10);
+  const before = player.thing(10);
+  await tap(scene.findComponent(Description)!.btnUnlockByAd.node);
+  await world.pass(3);
+  expect(player.thing(10)).not.toBe(before);
+  expect(player.thing(10)!.isLock1).toBe(false);
+  await player.settle();
 });
 
 test('steps of the collection are paid once for enough adverts, and show it', async () => {
