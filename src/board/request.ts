@@ -1,5 +1,6 @@
 import { services } from '../core/services.ts';
 import { isRefused } from '../net/NetworkAgent.ts';
+import { CMD } from '../net/schema/CMD.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
 import type { DeepPartial, ReplyTo, Requests } from '../net/schema/messages.ts';
 import { toast } from '../ui/toast.ts';
@@ -11,17 +12,31 @@ export async function reloadBoard(boardId: BOARD_ID): Promise<void> {
   await agent._reloadUserInfo();
 }
 
-/** Asks the server to change a board; null when it didn't. If no answer comes it may have, so the board is fetched. */
-export async function request<C extends keyof Requests>(
+/**
+ * Asks the server to change a board, and gives its answer, which may be a refusal; null when none came. Then it may have
+ * changed all the same, so the board is fetched.
+ */
+export async function ask<C extends keyof Requests>(
   boardId: BOARD_ID,
   command: C,
   body: DeepPartial<Requests[C]>,
 ): Promise<ReplyTo<C> | null> {
-  if (!services.networkManager.isOpen()) {
+  const { networkManager } = services;
+  if (!networkManager.isOpen()) {
     toast('common.bad_network_msg');
     return null;
   }
-  const reply = await services.networkManager.sendAsync(command, body);
+  const reply = await networkManager.sendAsync(command, body);
   if (!reply) reloadBoard(boardId);
+  // a price was taken from the wallet before
+  else if (isRefused(reply)) networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
+  return reply;
+}
+
+/** The same; null also when the server refused. */
+export async function request<C extends keyof Requests>(
+  ...asked: Parameters<typeof ask<C>>
+): Promise<ReplyTo<C> | null> {
+  const reply = await ask(...asked);
   return reply && !isRefused(reply) ? reply : null;
 }

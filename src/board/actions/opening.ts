@@ -6,11 +6,10 @@ import { THING_STATUS } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
 import type { thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
-import { toast } from '../../ui/toast.ts';
 import { PROD_TYPE, PROD_TYPES, type ProdType } from '../PROD_TYPE.ts';
 import { RESTORE_TYPE } from '../Producer.ts';
 import { findProducerAttr, findThingAttr } from '../questions/kinds.ts';
-import { reloadBoard, request } from '../request.ts';
+import { ask, request } from '../request.ts';
 import { record, recordStatus } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
 import { getNeedChangeThings } from './areaSpeed.ts';
@@ -124,13 +123,9 @@ export async function requestRestoreOnce(
   seconds: number,
   isFree: boolean,
 ): Promise<boolean> {
-  const { dataManager, networkManager, timeHolder } = services;
+  const { dataManager, timeHolder } = services;
   const { prod, boardID, gridIndex } = thing;
   if (!prod) return false;
-  if (!networkManager.isOpen()) {
-    toast('common.bad_network_msg');
-    return false;
-  }
   const result = thing.snapshot();
   for (const each of PROD_TYPES) {
     const state = result.prod!.state[each];
@@ -139,14 +134,13 @@ export async function requestRestoreOnce(
     if (each === type) state.refill(timeHolder.getTimeSec(), prod.attr.detail[each]);
   }
   const before = JSON.stringify(thing.toThingCS());
-  const reply = await networkManager.sendAsync(CMD.CMD_UNLOCK_SILK_BAG_REQ, {
+  const reply = await ask(boardID, CMD.CMD_UNLOCK_SILK_BAG_REQ, {
     BoardID: boardID,
     GridID: gridIndex,
     Seconds: seconds,
     IsFree: isFree,
     GridResult: result.toThingCS(),
   });
-  if (!reply) reloadBoard(boardID);
   const code = reply?.Head?.Code;
   if (isFree && code === errcode.ERR_ACC_THING_FAILED) dataManager.pFRTimes = 0;
   if (!reply || code) return false;

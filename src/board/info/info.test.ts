@@ -3,8 +3,10 @@ import { openScene } from '../../app/testing/openScene.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Button } from '../../engine/ui/Button.ts';
+import { CMD } from '../../net/schema/CMD.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
 import { AdvertType, BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
+import { errcode } from '../../net/schema/errcode.ts';
 import { AdvertDataItem, AdvertMiscConfig, type thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
 import { AdData, AdWrapper } from '../../store/adverts/AdWrapper.ts';
 import { FillChanger } from '../FillChanger.ts';
@@ -137,6 +139,19 @@ test('a double tap skips a cool-down once, for diamonds or for nothing', async (
   await world.pass(1);
   expect(price).toBeGreaterThan(0);
   expect([shown(), dataManager.property.diamond]).toEqual([['sell'], diamonds - price]);
+});
+
+test.each([
+  ['opens a padlocked thing', { Id: CANDY, Status: LOCKED }, () => bar.unlockBtn],
+  ['skips a cool-down', { Id: POCKET, Content_1: 0, CdStart_1: '1' }, () => bar.speedUpBtn],
+])('who %s in vain has the diamonds back', async (_, thing, button) => {
+  const { dataManager, server, timeHolder } = opened.game;
+  dataManager.pFRTimes = 0;
+  await select({ [CELL]: 'CdStart_1' in thing ? { ...thing, CdStart_1: `${timeHolder.getTimeSec()}` } : thing });
+  const diamonds = dataManager.property.diamond;
+  server.refuseNext(CMD.CMD_UNLOCK_SILK_BAG_REQ, errcode.ERR_SERVER_INTERNAL_ERROR);
+  await press(button());
+  expect([dataManager.property.diamond, button().node.active]).toEqual([diamonds, true]);
 });
 
 test('a silk bag opens by itself, or at once for diamonds', async () => {

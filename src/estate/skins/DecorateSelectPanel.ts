@@ -110,7 +110,7 @@ export class DecorateSelectPanel extends BaseComponent {
       const item = this.items[i];
       if (!item) {
         this.logger.warn('skins lenth more than items num.');
-        return;
+        break;
       }
       item.node.active = true;
       this.group.options.push(item);

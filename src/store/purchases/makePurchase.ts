@@ -34,8 +34,7 @@ export const checkGoodsInfo = (GoodsID: number, Scene: PayScene) =>
 export async function makePurchase(request: PurchaseRequest, orders: PayOrders): Promise<boolean> {
   const { gm } = services;
   gm.blockInput(true); // a second tap would have the player pay twice
-  const order = await pay(request);
-  gm.blockInput(false);
+  const order = await pay(request).finally(() => gm.blockInput(false));
   if (!order || !(await findOut(order, orders))) return false;
   if (request.waitRewardAnim) await orders.waitForPanel(order);
   return orders.noteSuccess();
