@@ -36,9 +36,9 @@ test('a text is as wide as its widest line and as high as all', () => {
 test.each([
   ['no marks', [['no marks', null, null]]],
   [
-    '<outline color=#632897><color=#fff508>7-days</color> Check-in</outline>',
+    '<outline color=#632897><color=#fff508>7-Day</color> Check-in</outline>',
     [
-      ['7-days', 0xfff508, 0x632897],
+      ['7-Day', 0xfff508, 0x632897],
       [' Check-in', null, 0x632897],
     ],
   ],

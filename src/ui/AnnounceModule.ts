@@ -14,6 +14,8 @@ const TABLE = 'Announce';
 /** Announces the running activities after the login and on the way to the estate, before other automatic popups. */
 export class AnnounceModule extends Module {
   private readonly order = new Map<number, readonly number[]>();
+  /** seen since the game started; none comes twice */
+  private readonly seen = new Set<PopupId>();
 
   override async init(): Promise<void> {
     const ready = new Promise<void>((resolve) =>
@@ -34,15 +36,17 @@ export class AnnounceModule extends Module {
   private announceAt(scenario: SCENARIO, id: PopupId): void {
     services.popupManager?.broker.interceptBefore(scenario, async () => {
       const { popupManager } = services;
-      if (!popupManager?.canPop(id)) return;
+      if (this.seen.has(id) || !popupManager?.canPop(id)) return;
       let left: { intercept?: boolean } | undefined;
       await popupManager.openUntilClosed(id, {
-        onOpened: () =>
+        onOpened: () => {
+          this.seen.add(id);
           AutoGenReportManger.genUserTrackReport(
             PopupDef.id2RptPgMap[id],
             USER_ACTION_TYPE.USER_ACTION_TYPE_4,
             PopupDef.scn2RptTrgMap[scenario],
-          ),
+          );
+        },
         onClosed(arg) {
           left = arg as typeof left;
         },

@@ -166,7 +166,7 @@ test('a tag without rows takes those of its block, then those of players without
   expect(opened).toEqual([1, 1, 0]);
 });
 
-test('announcements come one after the other, until one leads into its activity', async () => {
+test('announcements come one after the other and only once, until one leads into its activity', async () => {
   const { world } = scene;
   await close();
   vi.spyOn(manager().broker, 'canPop').mockReturnValue(true);
@@ -183,4 +183,7 @@ test('announcements come one after the other, until one leads into its activity'
   expect(open()).toEqual([ACT_BOARD_ANNOUNCE]);
   await close();
   expect(open()).toEqual([]);
+  arise(LOGIN);
+  await world.pass(1);
+  expect(open()).not.toContain(ANNOUNCE_BINGO);
 });

@@ -255,7 +255,7 @@ export const en: Texts = {
     player: 'Player',
     service: 'Support',
     setting: 'Settings',
-    switch_info: 'Switch between building\nand decorating.',
+    switch_info: 'Switch between building and decorating.',
   },
   guide: {
     guide_done_msg: "Let's start your journey!",
@@ -275,7 +275,7 @@ export const en: Texts = {
       '<color=#815b52>Drag the <color=#d9457e>Magic Dust</color> onto an identical one to merge them.</color>',
     talk_msg_3: '<color=#815b52>Well done! Merge again to get a level-3 <color=#d9457e>Crystal Stack</color>.</color>',
     talk_msg_4:
-      "<color=#815b52><color=#d9457e>Dusty things</color> can't be moved, but you can merge onto them.</color>",
+      "<color=#815b52><color=#d9457e>Locked things</color> can't be moved, but you can merge onto them.</color>",
     talk_msg_5: "<color=#815b52>You got a <color=#d9457e>Magic Pocket</color>! Tap it to see what's inside.</color>",
     talk_msg_6: '<color=#815b52>It gave you a <color=#d9457e>Magic Leaf</color>! Tap the pocket once more.</color>',
     talk_msg_7: '<color=#815b52>Merge two equal items into a level-2 <color=#d9457e>Feather Pen</color>.</color>',
@@ -474,7 +474,7 @@ export const en: Texts = {
   seven_gift: {
     double_award: 'Double Reward',
     next_signin_time: 'Next check-in',
-    subtitle: '<outline color=#632897><color=#fff508>7-days</color> Check-in</outline>',
+    subtitle: '<outline color=#632897><color=#fff508>7-Day</color> Check-in</outline>',
   },
   shop_simple: {
     daily_title: 'Daily Sales',

@@ -266,7 +266,7 @@ export const zh = {
     talk_msg_16: '<color=#815b52>星星能解锁新的区域。点击<color=#d9457e>【星星宝箱】</color>领取礼物。</color>',
     talk_msg_2: '<color=#815b52>把<color=#d9457e>【魔法粉尘】</color>拖到相同的物品上，就能合成啦。</color>',
     talk_msg_3: '<color=#815b52>真棒！再合成一次，得到3级的<color=#d9457e>【水晶堆】</color>。</color>',
-    talk_msg_4: '<color=#815b52><color=#d9457e>【蒙尘的物品】</color>不能移动，但是可以和它合成。</color>',
+    talk_msg_4: '<color=#815b52><color=#d9457e>【锁住的物品】</color>不能移动，但是可以和它合成。</color>',
     talk_msg_5: '<color=#815b52>得到了<color=#d9457e>【魔法口袋】</color>！点一点，看看里面有什么。</color>',
     talk_msg_6: '<color=#815b52>它给了你一片<color=#d9457e>【魔法叶子】</color>！再点一次口袋吧。</color>',
     talk_msg_7: '<color=#815b52>把两件相同的物品合成2级的<color=#d9457e>【羽毛笔】</color>。</color>',
