@@ -19,5 +19,5 @@ export const profile: Feature<ProfileState> = {
   },
 };
 
-/** How others know the player. */
-export const nameOf = ({ profile, uid }: Account) => profile.name || `Uid ${uid}`;
+/** How others know the player; without a name of his own as he reads it on his estate. */
+export const nameOf = ({ profile, uid }: Account) => profile.name || `Player-${uid}`;

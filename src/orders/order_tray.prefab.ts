@@ -37,7 +37,7 @@ function guest() {
     node('thanks', { y: -16, size: [172, 90] }, thanks),
   ]);
   const made = make(OrderGuest, { figure, hop, speech, lbName: name[0], lbThanks: thanks[0] });
-  node('guest', { y: 54 }, [made, node('figure', { size: [112, 112] }, [figure, hop])]);
+  node('guest', { y: 60 }, [made, node('figure', { size: [112, 112] }, [figure, hop])]);
   return made;
 }
 

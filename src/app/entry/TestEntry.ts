@@ -6,6 +6,7 @@ import type { Toggle, ToggleGroup } from '../../engine/ui/Toggle.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { refuse } from '../../ui/refuse.ts';
 import { EntryScene } from './EntryScene.ts';
 
 const USER_INFO_SECONDS = 10;
@@ -48,6 +49,7 @@ export class TestEntry extends EntryScene {
     const openid = this.inputTxt.text;
     if (!openid) {
       this.logger.debug('请输入账号...');
+      refuse(this.inputTxt.node);
       return;
     }
     this.beginLogin(i18n.t(i18nKeys.LOGIN_LOGIN_STEP_IN_LOGIN));
