@@ -6,6 +6,7 @@ import { phases } from '../../engine/frame.ts';
 import type { World } from '../../engine/headless/World.ts';
 import type { Node } from '../../engine/Node.ts';
 import { screen } from '../../engine/screen.ts';
+import { AudioRes } from '../AudioRes.ts';
 import { services } from '../services.ts';
 
 const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];
@@ -13,6 +14,8 @@ const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];
 /** Counts all that a view can leave behind when it closes. */
 export function holdings({ loop, timers }: World) {
   const nodes = all(loop.scene);
+  // music has a timer while a piece plays, and a delayed call between two pieces
+  const resting = [...delayed].filter(({ component }) => component instanceof AudioRes).length;
   return {
     nodes: nodes.length,
     nodeListeners: nodes.reduce((sum, { listenerCount }) => sum + listenerCount, 0),
@@ -21,9 +24,9 @@ export function holdings({ loop, timers }: World) {
     tickUsers: services.timeManager.userCount,
     frameHooks: Object.values(phases).reduce((sum, { size }) => sum + size, 0),
     components: running.size,
-    delayedCalls: delayed.size,
+    delayedCalls: delayed.size - resting,
     cameras: Camera.all.length,
-    timers: timers.count,
+    timers: timers.count + resting,
     assets: assets.held,
   };
 }
