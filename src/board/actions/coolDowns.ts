@@ -52,7 +52,6 @@ export function restoreThingState(thing: Thing, given?: ProdType): void {
     const type = given ?? prod.getPriorType();
     if (type === undefined) return;
     prod.restore(type, RESTORE_TYPE.ONCE);
-    recordStatus(thing);
     if (prod.isValid(PROD_TYPE.ACTIVE)) thing.checkActiviate();
     thing.ctrl?.show('opened');
   } else if (thing.attr.lock && unlockAttr) {

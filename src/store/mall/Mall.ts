@@ -101,9 +101,9 @@ export abstract class Mall extends Singleton<StoreModule>() {
   }
 
   async setValuablesData(items: readonly ValuablesItem[]): Promise<void> {
-    const { dataManager, eventMgr, timeHolder } = services;
+    const { dataManager, eventMgr, tableManager, timeHolder } = services;
     // they are asked for with the player's record, which may come before the tables
-    if (!dataManager.valuables.length && !(await tablesRead())) return;
+    if (!dataManager.valuables.length) await tableManager.AfterTableReadFeature.waitDone();
     this.valuablesData = items.flatMap(({ ConfigID, ThingID, Price, Count }) => {
       const row = dataManager.valuables.find(({ ID }) => ID === ConfigID);
       return row ? { Id: ConfigID, price: Price, frequency: row.Count - Count, thingId: ThingID } : [];
@@ -155,8 +155,3 @@ export abstract class Mall extends Singleton<StoreModule>() {
 const ask = (command: Parameters<typeof services.networkManager.send>[0]): void => {
   services.networkManager.send(command, {});
 };
-const tablesRead = () =>
-  services.eventMgr.waitForEventAsync(EVT.AFTER_TABLE_READ, 30).then(
-    () => true,
-    () => false,
-  );

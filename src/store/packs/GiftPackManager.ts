@@ -11,9 +11,6 @@ import { tableMessages } from '../../net/schema/tables.ts';
 import { CategoryGiftPack } from './CategoryGiftPack.ts';
 import type { GiftPack } from './GiftPack.ts';
 
-/** seconds for which an answer waits for the tables of the start */
-const TABLES_TIMEOUT = 30;
-
 /**
  * All gift packs by id, with what they hold (`attr`) and how the server offers them now. AFTER_BONUS_USER_GIFT_PACK_RSP
  * tells that offers may have changed. To sell one: `services.storeModule.buyGiftPack2(pack.id, pack.attr.desc, scene)`.
@@ -57,16 +54,14 @@ export class GiftPackManager extends Singleton<GiftPackManager>() {
   /** Asks the server what it offers now; without an answer all stays as it is. */
   async askForData(): Promise<void> {
     if (!PlatformConfig.GIFT_PACK) return;
-    const { eventMgr, networkManager } = services;
-    try {
-      networkManager.send(CMD.CMD_GET_USER_GIFT_PACK_REQ, {});
-      const reply = await eventMgr.waitForEventAsync(EVT.BONUS_USER_GIFT_PACK_RSP);
-      if (isRefused(reply)) return;
-      if (!this.giftPacks.size) await eventMgr.waitForEventAsync(EVT.AFTER_TABLE_READ, TABLES_TIMEOUT);
-      this.apply(reply.GiftPackInfo);
-    } catch (error) {
-      this.logger.warn('no answer about gift packs', error);
+    const { networkManager, tableManager } = services;
+    const reply = await networkManager.sendAsync(CMD.CMD_GET_USER_GIFT_PACK_REQ, {});
+    if (!reply || isRefused(reply)) {
+      this.logger.warn('no answer about gift packs');
+      return;
     }
+    await tableManager.AfterTableReadFeature.waitDone(); // before that no pack is known
+    this.apply(reply.GiftPackInfo);
   }
 
   /** A chapter is complete, and the server may have begun to offer its pack. */
