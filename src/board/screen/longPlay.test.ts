@@ -12,6 +12,7 @@ test(`${MINUTES} minutes of play on the screen leave nothing behind`, async () =
   const { game, world, player } = await openScene();
   const random = seededRandom(SEED);
   game.thingManager.random = random;
+  game.audioMgr.musicOn = false; // it comes and goes piece by piece
   const clean = async () => {
     while (game.dataManager.thingsInBag.length) await player.takeOutOfBag(0);
     await player.arrange({});
