@@ -1,5 +1,5 @@
 import { platform } from '../engine/platform.ts';
-import { i18n } from '../ui/i18n/i18n.ts';
+import { fillIn, i18n } from '../ui/i18n/i18n.ts';
 import { i18nKeys } from '../ui/i18n/i18nKeys.ts';
 import { formatDate, pad } from './dates.ts';
 import { services } from './services.ts';
@@ -25,7 +25,7 @@ const clock = (...parts: number[]) => parts.map(pad).join(':');
 export const Formatter = {
   /** Puts the arguments in place of {0}, {1} and so on. */
   formatText(template: string, ...args: unknown[]): string {
-    return args.reduce<string>((text, arg, i) => text.replaceAll(`{${i}}`, () => `${arg ?? ''}`), template);
+    return fillIn(template, args);
   },
 
   /** 1234567 as 1,234,567 */

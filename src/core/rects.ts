@@ -1,9 +1,6 @@
-import type { Point, Rect } from '../engine/math.ts';
+import type { Rect } from '../engine/math.ts';
 
-export const getRandomPoint = ({ x, y, width, height }: Rect): Point => ({
-  x: x + Math.random() * width,
-  y: y + Math.random() * height,
-});
+export { randomPoint as getRandomPoint } from '../engine/math.ts';
 
 /** Gives a rectangle a new size around its centre. */
 export function centerResize(rect: Rect, width: number, height: number): Rect {

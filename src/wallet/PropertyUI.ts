@@ -7,7 +7,7 @@ import { PopupId } from '../core/PopupId.ts';
 import { instances } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';
 import type { Label } from '../engine/Label.ts';
-import type { Animation } from '../engine/motion/Animation.ts';
+import { Animation } from '../engine/motion/Animation.ts';
 import type { Skeleton } from '../engine/motion/Skeleton.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Button } from '../engine/ui/Button.ts';
@@ -17,7 +17,7 @@ import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../report/gen/codes.ts';
 import { SpineWrapper } from '../ui/animation/SpineWrapper.ts';
 import { i18n } from '../ui/i18n/i18n.ts';
-import { openStore } from '../ui/openStore.ts';
+import { openStore, StorePlace } from '../ui/openStore.ts';
 import type { LabelHelperNumAnim } from '../ui/progress/LabelHelperNumAnim.ts';
 import type { ProgressBarExLimited } from '../ui/progress/ProgressBarExLimited.ts';
 import type { WalletView } from './Property.ts';
@@ -275,8 +275,9 @@ export class PropertyUI extends BaseComponent implements WalletView {
     this.mainAnim.play('anim_ui_up_02_out');
   }
   private showGold(isShown: boolean): void {
-    const state = this.find(Gold)!.button.node.getComponent('Animation') as Animation | null;
-    state?.play(isShown ? 'anim_ui_progressbar_01_in' : 'anim_ui_progressbar_02_out');
+    this.goldBtn.node
+      .getComponent(Animation)
+      ?.play(isShown ? 'anim_ui_progressbar_01_in' : 'anim_ui_progressbar_02_out');
   }
 
   private openTasks(): void {
@@ -298,7 +299,7 @@ export class PropertyUI extends BaseComponent implements WalletView {
   propertyTip(title: string, tip: string, iconType: PropertyType): void {
     const isDiamond = iconType === Diamond;
     const goShopping = () => {
-      openStore(isDiamond ? 4 : 3);
+      openStore(isDiamond ? StorePlace.DIAMONDS : StorePlace.GOLD);
       AutoGenReportManger.genUserTrackReport(
         PAGE_TYPE.PAGE_TYPE_201,
         isDiamond ? USER_ACTION_TYPE.USER_ACTION_TYPE_502 : USER_ACTION_TYPE.USER_ACTION_TYPE_501,

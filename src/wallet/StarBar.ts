@@ -66,7 +66,7 @@ export class StarBar {
     // without the popup nobody could claim a stage
     while (dataManager.nextStarAward && to >= stage && assets.has(PopupId.STAR_LEVEL_UP)) {
       if (!(await goToEstate())) return;
-      for (const { id, popup } of [...popupManager!.openedPopupArr]) if (id !== PopupId.STAR_LEVEL_UP) popup?.close();
+      for (const open of [...popupManager!.openedPopupArr]) if (open.id !== PopupId.STAR_LEVEL_UP) open.popup?.close();
       await this.tweenProgress(from, to, stage, previous);
       popup ??= popupManager!.openUntilClosed(PopupId.STAR_LEVEL_UP, { data: { FromStar: from, ToStar: to } });
       await claimOrClose(popup);

@@ -8,6 +8,7 @@ import type { Button } from '../../engine/ui/Button.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
+import { StorePlace } from '../../ui/openStore.ts';
 import { E_Guide } from '../E_Guide.ts';
 
 /** The bar below a board: back to the estate, and to the shop. */
@@ -40,7 +41,7 @@ export class Bottom extends BaseComponent {
     const { dataManager, eventMgr, popupManager } = services;
     eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
     const isMain = dataManager.curBoardViewID === BOARD_ID.MAIN;
-    if (isMain) popupManager?.open(PopupId.STORE, { data: { index: 1 } });
+    if (isMain) popupManager?.open(PopupId.STORE, { data: { index: StorePlace.TOP } });
     else popupManager?.open(PopupId.ACT_BOARD_SHOP_POP);
     AutoGenReportManger.genUserTrackReport(
       isMain ? PAGE_TYPE.PAGE_TYPE_100 : PAGE_TYPE.PAGE_TYPE_1006,

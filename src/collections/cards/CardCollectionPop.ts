@@ -9,12 +9,11 @@ import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen
 import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
+import { StorePlace } from '../../ui/openStore.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import { CardGroupEntranceLine } from './CardGroupEntranceLine.ts';
 
 const IN_LINE = 3;
-/** the store's section with card boxes */
-const BOXES = 8;
 
 const report = (action: number) =>
   AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_130, action, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3);
@@ -71,7 +70,7 @@ export class CardCollectionPop extends BasePop {
     services.popupManager?.open(PopupId.COMMON_SPINE_SHOW, { data: { param } });
   }
   private goToStore(): void {
-    services.popupManager?.open(PopupId.STORE, { data: { index: BOXES } });
+    services.popupManager?.open(PopupId.STORE, { data: { index: StorePlace.CARD_BOXES } });
     report(USER_ACTION_TYPE.USER_ACTION_TYPE_199);
   }
 }

@@ -2,6 +2,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
 import type { TextPair } from '../../ui/i18n/textOf.ts';
+import { StorePlace } from '../../ui/openStore.ts';
 
 interface Row {
   readonly title: TextPair;
@@ -41,7 +42,7 @@ export const AdActiveDef: { readonly [type: number]: Row } = {
   [AdvertType.AdvertTypeLimitedSale]: {
     title: ['看广告刷新售卖品', 'Watch for new goods'],
     icon: 'ksp_icon_shangchengshuaxin',
-    jump: () => goTo(PopupId.STORE, { index: 2 }),
+    jump: () => goTo(PopupId.STORE, { index: StorePlace.SUPPLY }),
   },
   [AdvertType.AdvertTypeDailyBox]: {
     title: ['看广告领体力宝箱', 'Watch for a lunch box'],
@@ -66,6 +67,6 @@ export const AdActiveDef: { readonly [type: number]: Row } = {
   [AdvertType.AdvertTypeShopSpecial]: {
     title: ['看广告领限量供应', 'Watch for a special deal'],
     icon: 'c_icon_tehuilihe',
-    jump: () => goTo(PopupId.STORE, { index: 1 }),
+    jump: () => goTo(PopupId.STORE, { index: StorePlace.TOP }),
   },
 };

@@ -4,7 +4,7 @@ import type { Button } from '../../engine/ui/Button.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
-import { openStore } from '../../ui/openStore.ts';
+import { openStore, StorePlace } from '../../ui/openStore.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 
 export interface NoAdvertParam {
@@ -14,8 +14,6 @@ export interface NoAdvertParam {
   callbackBuy?(useDiamonds: boolean): unknown;
   callbackSkip?(): void;
 }
-/** the store's advert tickets */
-const TICKETS = 7;
 
 /** No video has loaded: the player may pay with diamonds or use a ticket. */
 export class NoAdvertPop extends BasePop {
@@ -56,6 +54,6 @@ export class NoAdvertPop extends BasePop {
   private useTicket(): void {
     this.end();
     if (services.dataManager.property.adTicket > 0) this.param.callbackSkip?.();
-    else openStore(TICKETS);
+    else openStore(StorePlace.TICKETS);
   }
 }

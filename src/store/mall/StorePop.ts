@@ -9,13 +9,14 @@ import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
 import { type PropertyType, ShopShelfType } from '../../net/schema/enums.ts';
 import { BasePop } from '../../ui/BasePop.ts';
+import { StorePlace } from '../../ui/openStore.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import type { ShopCounters } from '../purchases/ShopCounters.ts';
 import { StoreSection } from './StoreSection.ts';
 
-/** the section for each scenario that opens the store */
-const _snrMap = [1, 1, 3, 4, 1, 3, 4];
-const [TOP, BOTTOM] = [1, 4];
+const { TOP, GOLD, DIAMONDS } = StorePlace;
+/** for each scenario that opens the store */
+const _snrMap = [TOP, TOP, GOLD, DIAMONDS, TOP, GOLD, DIAMONDS];
 /** how far from the part that is seen goods are made, once the store is open */
 const AHEAD = 250;
 
@@ -88,7 +89,7 @@ export class StorePop extends BasePop {
     const { scroll, sections } = this;
     scroll.content.getComponent(Layout)!.apply();
     if (index === TOP) scroll.scrollToShare({ y: 1 });
-    else if (index === BOTTOM) scroll.scrollToShare({ y: 0 });
+    else if (index === DIAMONDS) scroll.scrollToShare({ y: 0 });
     else {
       const place = sections.find((section) => section.index === index)?.node;
       const { top } = scroll.content.getComponent(Layout)!.padding;

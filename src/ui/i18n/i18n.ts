@@ -14,6 +14,11 @@ interface LanguageSettings {
 }
 export const tc_settings: LanguageSettings = { default_language: 'en', supported_languages: ['zh', 'en'] };
 
+/** Puts the values in place of {0}, {1} and so on. */
+export function fillIn(template: string, values: readonly unknown[]): string {
+  return values.reduce<string>((text, value, i) => text.replaceAll(`{${i}}`, () => `${value ?? ''}`), template);
+}
+
 type Argument = string | number | null | undefined;
 
 /** Finds the texts of the current language. */
@@ -69,7 +74,7 @@ export class I18n {
       found = found[/^\d+$/.test(index) ? Number(index) : -1] ?? '';
     }
     if (typeof found !== 'string') return '';
-    return args.reduce<string>((text, arg, i) => text.replaceAll(`{${i}}`, () => `${arg ?? ''}`), found);
+    return fillIn(found, args);
   }
 
   /** Shows the current language on all labels and pictures that follow it and aren't hidden themselves. */

@@ -24,15 +24,19 @@ function counter(frame: FrameName, place: number): LabelHelperNumAnim {
 
 /** For popups of any size: at the upper edge of the screen. */
 export default prefab(() => {
-  const frames = ['property/3-1', 'property/4-1', 'property/5-1', 'property/6-1'] as const;
-  const [power, gold, diamond, adTicket] = frames.map(counter);
+  const counters = {
+    power: counter('property/3-1', 0),
+    gold: counter('property/4-1', 1),
+    diamond: counter('property/5-1', 2),
+    adTicket: counter('property/6-1', 3),
+  };
   const anim = make(Animation, { clips: barClips });
   return node('property_part', {}, [
     make(Canvas),
-    make(PropertyPart, { anim, power: power!, gold: gold!, diamond: diamond!, adTicket: adTicket! }),
+    make(PropertyPart, { anim, ...counters }),
     node('edge', { size: [WIDTH * 4, 70] }, [
       make(Widget, { top: 14, centerX: 0, clear: true }),
-      node('strip', {}, [anim, ...[power, gold, diamond, adTicket].map((number) => number!.node.parent!)]),
+      node('strip', {}, [anim, ...Object.values(counters).map((number) => number.node.parent!)]),
     ]),
   ]);
 });

@@ -11,16 +11,24 @@ import { RewardItem } from './RewardItem.ts';
 const SIZE = 150;
 const ICON = 108;
 
-/** Any reward in a cell of 150, with its name below. */
-export function rewardItemNode(name: string, type: typeof RewardItem) {
+/** Pictures for all kinds of rewards, of which an item shows one at a time. */
+function pictures(size: number, y = 0) {
   const sprite = (name: string) => {
     const made = make(Sprite);
-    node(name, { size: [ICON, ICON] }, [made]);
+    node(name, { size: [size, size], y }, [made]);
     return made;
   };
-  const [thing, property, actProp, suitProp, frame] = ['thing', 'property', 'act_prop', 'suit', 'frame'].map(sprite);
-  const avatarFrame = make(PlayerAvatarFrame, { avatarFrame: frame! });
-  frame!.node.attach(avatarFrame);
+  const avatarFrame = make(PlayerAvatarFrame, { avatarFrame: sprite('frame') });
+  avatarFrame.avatarFrame.node.attach(avatarFrame);
+  return {
+    ...{ thing: sprite('thing'), property: sprite('property'), actProp: sprite('act_prop'), suitProp: sprite('suit') },
+    avatarFrame,
+  };
+}
+
+/** Any reward in a cell of 150, with its name below. */
+export function rewardItemNode(name: string, type: typeof RewardItem) {
+  const icons = pictures(ICON);
   const count = label('', {
     fontSize: 36,
     color: colors.white,
@@ -32,12 +40,9 @@ export function rewardItemNode(name: string, type: typeof RewardItem) {
   const info = make(ButtonFixed);
   const bg = node('bg', { size: [SIZE, SIZE] }, [sliced('ui/cell')]);
   return node(name, { size: [SIZE, SIZE] }, [
-    make(type, {
-      ...{ thing: thing!, property: property!, actProp: actProp!, suitProp: suitProp!, avatarFrame },
-      ...{ count: count[0], reward_name: reward_name[0], info, bg },
-    }),
+    make(type, { ...icons, count: count[0], reward_name: reward_name[0], info, bg }),
     bg,
-    ...[thing, property, actProp, suitProp, frame].map((made) => made!.node),
+    ...Object.values(icons).map((icon) => icon.node),
     node('count', { x: SIZE / 2 - 10, y: 26 - SIZE / 2, size: [SIZE - 20, 44], anchor: [1, 0.5] }, count),
     node('info', { x: SIZE / 2 - 18, y: SIZE / 2 - 18 }, [
       node('button', { size: [46, 46] }, [info, picture('ui/info')]),
@@ -53,23 +58,13 @@ export function smallRewardItem(
   type: typeof RewardItem = RewardItem,
 ) {
   const [side] = size;
-  const icon = side * 0.7;
-  const sprite = (name: string) => {
-    const made = make(Sprite);
-    node(name, { size: [icon, icon], y: 4 }, [made]);
-    return made;
-  };
-  const [thing, property, actProp, suitProp, frame] = ['thing', 'property', 'act_prop', 'suit', 'frame'].map(sprite);
-  const avatarFrame = make(PlayerAvatarFrame, { avatarFrame: frame! });
-  frame!.node.attach(avatarFrame);
+  const icons = pictures(side * 0.7, 4);
   const count = label('', { fontSize: Math.max(24, side * 0.25), outline: colors.brown, align: 'right' });
-  const made = make(type, {
-    ...{ thing: thing!, property: property!, actProp: actProp!, suitProp: suitProp!, avatarFrame, count: count[0] },
-  });
+  const made = make(type, { ...icons, count: count[0] });
   node(name, { size, ...props }, [
     made,
     node('back', { size: [SIZE, SIZE], scale: side / SIZE }, [sliced('ui/cell')]), // its corners are too large for a small one
-    ...[thing, property, actProp, suitProp, frame].map((part) => part!.node),
+    ...Object.values(icons).map((icon) => icon.node),
     node('count', { x: side / 2 - 8, y: 20 - side / 2, anchor: [1, 0.5] }, count),
   ]);
   return made;

@@ -10,6 +10,7 @@ import { E_storeGood, StoreGoodsReport } from '../../../report/StoreGoodsReport.
 import { ButtonFixed } from '../../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../../ui/i18n/languages.ts';
+import { StorePlace } from '../../../ui/openStore.ts';
 import { button, captionLook, priceButton } from '../../../ui/widgets/button.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../../ui/widgets/panel.ts';
@@ -171,17 +172,27 @@ const places: readonly Place[] = [
     ...{ name: 'special', goods: special, height: SPECIAL_HEIGHT },
     isOffered: () => !!services.dataManager.shopSpecialData?.Props.length,
   },
-  { name: 'goods_two', goods: supply, height: heightOf(6), index: 2 },
+  { name: 'goods_two', goods: supply, height: heightOf(6), index: StorePlace.SUPPLY },
   { name: 'goods_three', goods: valuables, height: heightOf(6) },
   {
-    ...{ name: 'card_boxes', goods: cardBoxes, height: heightOf(3), index: 8 },
+    ...{ name: 'card_boxes', goods: cardBoxes, height: heightOf(3), index: StorePlace.CARD_BOXES },
     isOffered: () => services.moduleManager.cardCollectModule.isUnlock,
   },
   { name: 'cards', goods: cards, height: CARDS_HEIGHT, isOffered: () => PlatformConfig.GIFT_PACK },
   { name: 'adverts', goods: adverts, height: heightOf(3), isOffered: () => PlatformConfig.ADVERT },
   { name: 'power', goods: power, height: POWER_HEIGHT, isOffered: () => !!services.energyModule.quickPayInfo },
-  { name: 'goods_five', goods: packs(i18nKeys.STORE_TITLE_GOLD, 'silver', 3), height: heightOf(3), index: 3 },
-  { name: 'goods_seven', goods: packs(i18nKeys.STORE_TITLE_AD_TICKETS, 'adTicket', 3), height: heightOf(3), index: 7 },
+  {
+    name: 'goods_five',
+    goods: packs(i18nKeys.STORE_TITLE_GOLD, 'silver', 3),
+    height: heightOf(3),
+    index: StorePlace.GOLD,
+  },
+  {
+    name: 'goods_seven',
+    goods: packs(i18nKeys.STORE_TITLE_AD_TICKETS, 'adTicket', 3),
+    height: heightOf(3),
+    index: StorePlace.TICKETS,
+  },
   { name: 'goods_six', goods: packs(i18nKeys.STORE_TITLE_DIAMOND, 'gold', 6), height: heightOf(6) },
 ];
 
