@@ -24,7 +24,8 @@ const isOnEveryScreen = (file: string) => /^ui\/(widgets|icons)-/.test(file);
 
 /** The pictures as pixi wants them: cut from files, or from elsewhere. */
 export class Textures {
-  renderer!: WebGLRenderer;
+  /** none until the first pictures are there */
+  renderer: WebGLRenderer | null = null;
   /** what all files hold */
   bytes = 0;
   private readonly files = new Map<string, PictureFile>();
@@ -55,6 +56,8 @@ export class Textures {
     const made = new PictureFile(bitmap);
     this.files.set(file, made);
     this.bytes += made.bytes;
+    // now, or all new pictures of a view would go to the graphics card in its first frame
+    this.renderer?.texture.initSource(made.source);
   }
   /** What the first screen shows. */
   async loadFirst(): Promise<void> {
@@ -182,7 +185,7 @@ export class Textures {
     const draw = () => {
       const container = new PixiSprite(texture);
       if (filter) container.filters = [filter()];
-      this.renderer.render({ container, target: copy, clearColor: [0, 0, 0, 0] });
+      this.renderer!.render({ container, target: copy, clearColor: [0, 0, 0, 0] });
       copy.source.updateMipmaps();
       container.destroy();
     };
