@@ -4,6 +4,9 @@
 
 export const DAY = 86_400_000; // milliseconds
 
+/** Messages tell most times in seconds. */
+export const toSeconds = (time: number): number => Math.floor(time / 1000);
+
 /** When the day of a moment began: at midnight where the server stands, as clients reckon too. Names the day as well. */
 export const startOfDay = (now: number): number => new Date(now).setHours(0, 0, 0, 0);
 

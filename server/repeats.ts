@@ -16,6 +16,8 @@ const RETRIED = new Set<CMD>([
   CMD.CMD_SEND_FRAGMENT_REQ,
 ]);
 const RETRY_TIME = 30_000; // milliseconds
+/** answers, of which a client can have missed only the last few */
+const KEPT = 200;
 
 const text = (body: Uint8Array) => Buffer.from(body).toString('base64');
 
@@ -26,9 +28,11 @@ export function findAnswer(account: Account, { Head, Body }: Packet, now: number
   return account.answers.find((answer) => answer.command === Cmd && isSame(answer))?.reply;
 }
 
-/** Keeps an answer until the client starts anew, when it counts its requests from 1 again. */
+/** Keeps the last answers until the client starts anew, when it counts its requests from 1 again. */
 export function keepAnswer(account: Account, { Head, Body }: Packet, reply: { Head?: { Code?: number } }, now: number) {
   const { Cmd, Seq } = Head!;
   const isDone = RETRIED.has(Cmd) && !reply.Head?.Code; // one that was refused may be tried again
-  if (isDone || goesAgain(Cmd)) account.answers.push({ command: Cmd, seq: Seq, request: text(Body), reply, at: now });
+  if (!isDone && !goesAgain(Cmd)) return;
+  account.answers.push({ command: Cmd, seq: Seq, request: text(Body), reply, at: now });
+  if (account.answers.length > KEPT) account.answers.shift();
 }

@@ -6,7 +6,7 @@ import type { Call } from '../Call.ts';
 import { hasReached } from '../cards/boxes.ts';
 import { advertMisc, adverts } from '../content/adverts.ts';
 import { collectionOpensAt } from '../content/cards.ts';
-import { startOfDay } from '../days.ts';
+import { startOfDay, toSeconds } from '../days.ts';
 import { Refusal } from '../Refusal.ts';
 import { change } from '../wallet/wallet.ts';
 
@@ -66,7 +66,7 @@ export function claim({ account, now }: Call, type: AdvertType, request: ClaimAd
   if (!advert) throw new Refusal(errcode.ERR_ADVERT_CONFIG_NOT_FOUND);
   const day = today(account, now);
   const { times, last } = claimsOf(day, type);
-  const seconds = Math.floor(now / 1000);
+  const seconds = toSeconds(now);
   const { BubbleValueCeiling, UnlockValueCeiling, CoolDownCeiling } = advertMisc;
   const isOver =
     times >= advert.times ||

@@ -3,6 +3,7 @@ import { BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../src/n
 import type { UseGridThingsRsp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Call } from '../Call.ts';
+import { toSeconds } from '../days.ts';
 import { drawMissing, drawPiece, givePiece } from '../jigsaw/picture.ts';
 import { joinRoom } from '../memorial/ranks.ts';
 import { pay } from '../wallet/pay.ts';
@@ -31,7 +32,7 @@ export const uses: Partial<Record<ITEM_USAGE, Use>> = {
   },
 
   [ITEM_USAGE.ITEM_USAGE_INFINITE_POWER]({ now }, board, seconds) {
-    board.infinitePowerUntil = Math.max(Math.floor(now / 1000), board.infinitePowerUntil) + seconds;
+    board.infinitePowerUntil = Math.max(toSeconds(now), board.infinitePowerUntil) + seconds;
     return { InfPowerUnix: board.infinitePowerUntil };
   },
 

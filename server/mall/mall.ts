@@ -11,7 +11,7 @@ import { advertsLeft } from '../adverts/claims.ts';
 import { useRight } from '../adverts/rights.ts';
 import type { Call } from '../Call.ts';
 import { dailyGifts, SUPPLY_REFRESH_COST, supplyPlaces, VALUABLES_A_DAY, valuables } from '../content/mall.ts';
-import { DAY, nextMidnight, startOfDay } from '../days.ts';
+import { DAY, nextMidnight, startOfDay, toSeconds } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { payThings } from '../wallet/payThings.ts';
@@ -30,7 +30,6 @@ interface MallState {
   };
 }
 
-const seconds = (time: number) => Math.floor(time / 1000);
 const soldOut = () => new Refusal(errcode.ERR_GOODS_INFO_NOT_FOUND);
 
 function give(call: Call, things: number[]) {
@@ -43,7 +42,7 @@ const giftOf = (now: number) => dailyGifts[new Date(now).getDay()]!;
 function supplyInfo(call: Call) {
   const { since, items } = currentSupply(call);
   return {
-    LastRefreshTime: seconds(since),
+    LastRefreshTime: toSeconds(since),
     ADRefreshTimes: advertsLeft(call, AdvertType.AdvertTypeLimitedSale),
     LimitedSaleItems: items.map(({ id, bought, price, type, thing }) => ({
       ...{ ConfigID: id, Bought: bought, Price: price, Type: type, ThingID: thing },
@@ -73,12 +72,12 @@ export const mall: Feature<MallState> = {
     [CMD.CMD_GET_BANNER_GIFT_REQ]: ({ account, now }) => ({
       Items: currentBanners(account, now).map(({ id, since, until, left }) => ({
         ...{ ID: id, GiftPackID: id, CountLeft: left },
-        ...{ StartTimeTS: seconds(since), EndTimeTS: seconds(until) },
+        ...{ StartTimeTS: toSeconds(since), EndTimeTS: toSeconds(until) },
       })),
     }),
 
     [CMD.CMD_GET_DAILY_GOODS_REQ]: ({ account, now }) => ({
-      LastRefreshTime: seconds(nextMidnight(now)), // the name is old: it means the next one
+      LastRefreshTime: toSeconds(nextMidnight(now)), // the name is old: it means the next one
       Items: [
         {
           ...{ ConfigID: 1, ThingID: giftOf(now), GainType: DailyGoodsType.DailyGoodsTypeFree },

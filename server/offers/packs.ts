@@ -6,7 +6,7 @@ import { findRow } from '../content/findRow.ts';
 import { chapterPacks, dailyPacks, packsInTurn, WELCOME_PACK } from '../content/offers.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { stages } from '../content/places.ts';
-import { DAY, nextMidnight, startOfDay } from '../days.ts';
+import { DAY, nextMidnight, startOfDay, toSeconds } from '../days.ts';
 import { levelOf } from '../estate/units.ts';
 import { timesBought } from '../purchases/timesBought.ts';
 import { amount } from '../wallet/wallet.ts';
@@ -32,7 +32,7 @@ const isOver = (end: number, now: number) => end > 0 && end <= now;
 const infoOf = (id: number, Status: GiftPackStatus, end: number, more: Info = {}): Info => {
   const { Category, Price } = findRow('GiftPack', id)!;
   const GiftPackConfig = { ID: id, Price };
-  return { GiftPackId: id, GiftType: Category, Status, Expire: Math.floor(end / 1000), GiftPackConfig, ...more };
+  return { GiftPackId: id, GiftType: Category, Status, Expire: toSeconds(end), GiftPackConfig, ...more };
 };
 const begun = (end: number) => (end ? GiftPackStatus.Activated : GiftPackStatus.Inactivated);
 

@@ -4,7 +4,7 @@ import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Account } from '../Account.ts';
 import { findRow } from '../content/findRow.ts';
 import { producerPackOf } from '../content/offers.ts';
-import { DAY, startOfDay } from '../days.ts';
+import { DAY, startOfDay, toSeconds } from '../days.ts';
 import { timesBought } from '../purchases/timesBought.ts';
 import { isOpen } from './packs.ts';
 
@@ -34,7 +34,7 @@ export function infoOf({ thing, end }: ProducerOffer): DeepPartial<GoodsInfo> {
   const id = producerPackOf(thing);
   const { Label, Price, Property = [], Item = [] } = findRow('GiftPack', id)!;
   return {
-    ...{ GiftPackId: id, Label, Price, NextRefreshTime: Math.floor(end / 1000) },
+    ...{ GiftPackId: id, Label, Price, NextRefreshTime: toSeconds(end) },
     Props: [
       ...Item.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID, Num })),
       ...Property.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type, Num })),

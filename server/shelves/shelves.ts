@@ -8,6 +8,7 @@ import { useRight } from '../adverts/rights.ts';
 import type { Call } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
 import { packProps } from '../content/packs.ts';
+import { toSeconds } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { allTotals, pay } from '../wallet/pay.ts';
@@ -37,7 +38,7 @@ function infoOf(account: Account, shop: Shop, good: Good, period: Period): DeepP
     },
     CountLeft: countLeft(account, shop, good, period),
     ...{ Label: label, TagType: label ? GOODS_TAG.GOODS_TAG_DISCOUNT : GOODS_TAG.GOODS_TAG_NORMAL },
-    NextRefreshTime: good.isOnce ? 0 : Math.floor(period.end / 1000),
+    NextRefreshTime: good.isOnce ? 0 : toSeconds(period.end),
   };
 }
 

@@ -5,7 +5,7 @@ import type { Account } from '../Account.ts';
 import { useRight } from '../adverts/rights.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { signInDays } from '../content/welfare.ts';
-import { midnightAfter, startOfDay } from '../days.ts';
+import { midnightAfter, startOfDay, toSeconds } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { payThings } from '../wallet/payThings.ts';
@@ -27,8 +27,6 @@ function roundOf(account: Account, now: number) {
   return account.signIn;
 }
 
-const seconds = (time: number) => Math.floor(time / 1000);
-
 export const signin: Feature<SignInState> = {
   newState: () => ({ signIn: { end: 0, progress: 0, adProgress: 0, last: 0 } }),
   rules: {
@@ -38,8 +36,8 @@ export const signin: Feature<SignInState> = {
       return {
         UnlockStar: opensAt.signIn,
         SignInReward: signInDays.map((reward, i) => ({ ID: i + 1, Day: i + 1, ...reward })),
-        EndTime: seconds(round.end),
-        LastGetSignInRewardTime: seconds(round.last),
+        EndTime: toSeconds(round.end),
+        LastGetSignInRewardTime: toSeconds(round.last),
         Progress: round.progress,
         ADProgress: round.adProgress,
         Signed_In: startOfDay(round.last) === startOfDay(now),
@@ -70,7 +68,7 @@ export const signin: Feature<SignInState> = {
         ItemRewards.flatMap(({ ID, Num }) => Array<number>(Num).fill(ID)),
       );
       return {
-        LastGetSignInRewardTime: seconds(round.last),
+        LastGetSignInRewardTime: toSeconds(round.last),
         Progress: round.progress,
         ADProgress: round.adProgress,
         PropertyRewards,

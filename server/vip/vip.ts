@@ -3,13 +3,14 @@ import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import { type Card, cardPacks, monthCard, weekCard } from '../content/vip.ts';
+import { toSeconds } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { change, growPower, totals } from '../wallet/wallet.ts';
 import { isAwardDue, noteAward, termOf, type VipState } from './terms.ts';
 
 const statusOf = (account: Account, card: Card, now: number) => ({
-  EndTime: Math.floor(termOf(account, card).end / 1000),
+  EndTime: toSeconds(termOf(account, card).end),
   CanGetReward: isAwardDue(account, card, now),
 });
 const configOf = ({ id, price, diamond = 0, daily, powerLimit }: Card) => ({

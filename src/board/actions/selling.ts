@@ -1,6 +1,7 @@
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { services } from '../../core/services.ts';
+import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { type BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
 import type { BuyBackReq, SellItemReq } from '../../net/schema/gen/gamesrv.ts';
@@ -106,5 +107,5 @@ async function send(
   body: DeepPartial<SellItemReq | BuyBackReq>,
 ): Promise<void> {
   const reply = await services.networkManager.sendAsync(command, body);
-  if (!reply || reply.Head?.Code) reloadBoard(boardId);
+  if (!reply || isRefused(reply)) reloadBoard(boardId);
 }

@@ -2,6 +2,7 @@ import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
+import { isRefused } from '../../net/NetworkAgent.ts';
 import type { PropertyType } from '../../net/schema/enums.ts';
 import { ExtendBagRsp } from '../../net/schema/gen/gamesrv.ts';
 import type { Packet } from '../../net/schema/gen/packet.ts';
@@ -67,7 +68,7 @@ export class BagContent extends ModuleView<BagModule> implements BagView {
   }
   bagExpandCallBack(frame: Packet | null): void {
     const reply = frame && ExtendBagRsp.decode(frame.Body);
-    if (!reply || reply.Head?.Code) return;
+    if (!reply || isRefused(reply)) return;
     services.eventMgr.emit(EVT.CS_BAG_EXPAND, reply);
     services.dataManager.changePropertyItem(reply.CurProperty);
     if (this.isValid) this.bagExpandGridUI();

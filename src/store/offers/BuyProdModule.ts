@@ -5,6 +5,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { TIME_TYPE } from '../../core/TimeManager.ts';
+import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { BOARD_ID } from '../../net/schema/enums.ts';
 import type { GoodsInfo, ProducerPackStatusRsp, ProducerPackTriggerRsp } from '../../net/schema/gen/gamesrv.ts';
@@ -79,7 +80,7 @@ export class BuyProdModule extends Module {
 
   async sendProducerPackStatusReq(callback?: (reply: ProducerPackStatusRsp) => void): Promise<void> {
     const reply = await services.networkManager.sendAsync(CMD.CMD_PRODUCER_PACK_STATUS_REQ, {});
-    if (!reply || reply.Head?.Code) return;
+    if (!reply || isRefused(reply)) return;
     callback?.(reply);
     if (reply.Config) {
       const { MaxCount, Delay, LvMin, LvMax } = reply.Config;
@@ -96,7 +97,7 @@ export class BuyProdModule extends Module {
     callback?: (reply: ProducerPackTriggerRsp) => void,
   ): Promise<void> {
     const reply = await services.networkManager.sendAsync(CMD.CMD_PRODUCER_PACK_TRIGGER_REQ, { ThingID, BoardID });
-    if (!reply || reply.Head?.Code) return;
+    if (!reply || isRefused(reply)) return;
     callback?.(reply);
     if (!reply.Item) return;
     this.isRedDot = true;
