@@ -21,7 +21,7 @@ import {
   star,
   svg,
 } from '../kit/draw.mjs';
-import { emoji } from '../kit/emoji.mjs';
+import { stamp } from '../kit/emoji.mjs';
 import { mirrorBall } from '../kit/things.mjs';
 
 /** The scenes cover a tall phone, and with what is beside that a tablet; their middle is the screen's. */
@@ -109,7 +109,7 @@ const roses = (tints) =>
   many(27, (i) => {
     const turn = Math.PI * (1 - i / 26);
     const [x, y] = [450 + 318 * Math.cos(turn), 470 - 262 * Math.sin(turn)];
-    return at(emoji(tints[i % tints.length], 50, 50, 100), x, y, 58 + (i % 3) * 12, { turn: i * 40 });
+    return stamp(tints[i % tints.length], x, y, 58 + (i % 3) * 12, { turn: i * 40 });
   });
 
 const day = scene(
@@ -119,7 +119,7 @@ const day = scene(
   ${floor('#fff3da', '#ffd9c2', '#f0b184', '#ffffff')}
   ${arch(['#fffaf0', '#ffe9c9', '#f3c58c'], roses(['hibiscus', 'blossom', 'white-flower', 'cherry-blossom']))}
   ${hung(250, 60, 13, flag, '#c98149')}
-  ${lifted(emoji('radio', 450, 664, 150) + emoji('potted-plant', 300, 690, 110) + emoji('potted-plant', 600, 690, 110))}
+  ${lifted(stamp('radio', 450, 664, 150) + stamp('potted-plant', 300, 690, 110) + stamp('potted-plant', 600, 690, 110))}
   ${balloons(64, 470, bright, '#c98149')}${balloons(836, 470, [...bright].reverse(), '#c98149')}
   ${steps(['#fff6e6', '#ffc2a8', '#e8836f'])}`,
 );
@@ -128,7 +128,7 @@ const dusk = (i) => ['#ff6fc1', '#8f7bff', '#4fd0ff'][i % 3];
 const night = scene(
   `${area(down('#150d3d', '#2e1a72', '#7b3db0', '#e06ac0'), 0, 800)}
   ${many(70, (i) => dot(((i * 197) % 1120) - BESIDE, (i * 131) % 620, 1.5 + (i % 4), '#fff', `opacity='${0.4 + (i % 5) * 0.14}'`))}
-  ${spark(110, 300, 18, '#fff6c8')}${spark(770, 210, 22)}${spark(690, 420, 13, '#ffd9f4')}${emoji('crescent-moon', 740, 90, 110)}
+  ${spark(110, 300, 18, '#fff6c8')}${spark(770, 210, 22)}${spark(690, 420, 13, '#ffd9f4')}${stamp('crescent-moon', 740, 90, 110)}
   ${many(12, (i) => bean(i * 104 - 176, 520 - ((i * 67) % 130), 86, 300, 8, down('#3d2383', '#56309c')) + many(6, (k) => bean(i * 104 - 158 + (k % 2) * 34, 560 + Math.floor(k / 2) * 44 - ((i * 67) % 60), 14, 20, 3, (i + k) % 3 ? '#ffe08a' : '#6f4bc0')))}
   ${hedge(['#6a4bc4', '#4a2f9c', '#2f1c70'], 720, ['#ff9ad0', '#8fe3ff', '#ffe37a'])}
   ${floor('#57349f', '#402381', '#23104f', '#ff8fe0')}
@@ -249,11 +249,11 @@ const rail = (x, clothes) =>
   `${bean(x, 560, 10, 520, 5, across('#f6cf7c', '#c98a2c'))}${bean(x + 210, 560, 10, 520, 5, across('#f6cf7c', '#c98a2c'))}${bean(x - 14, 552, 248, 13, 6.5, gold)}${clothes
     .map(
       ([name, size], i) =>
-        line(`M${x + 36 + i * 52} 566v12`, '#a8743a', 4) + emoji(name, x + 36 + i * 52, 570 + size * 0.5, size),
+        line(`M${x + 36 + i * 52} 566v12`, '#a8743a', 4) + stamp(name, x + 36 + i * 52, 570 + size * 0.5, size),
     )
     .join('')}`;
 const shelf = (x, y, things) =>
-  things.map(([name, size], i) => emoji(name, x + 40 + i * 74, y - size * 0.43, size)).join('') +
+  things.map(([name, size], i) => stamp(name, x + 40 + i * 74, y - size * 0.43, size)).join('') +
   bean(x - 6, y, 236, 17, 7, '#8a4a1c') +
   bean(x - 6, y - 3, 236, 15, 7, down('#f3b673', '#c97a37'));
 const curtain = (side) => {
@@ -312,7 +312,7 @@ const room = scene(
       ],
     )}'/>`,
   )}
-  ${lifted(emoji('shopping-bags', 96, 1420, 170) + emoji('bouquet', 812, 1400, 160))}`,
+  ${lifted(stamp('shopping-bags', 96, 1420, 170) + stamp('bouquet', 812, 1400, 160))}`,
 );
 
 export const atlases = {
