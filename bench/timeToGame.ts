@@ -1,10 +1,10 @@
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { preview } from 'vite';
 import { gameServer } from '../scripts/gameServer.ts';
 import { openBrowser, Page } from '../test/browser/browser.ts';
 import { buildRelease } from './buildRelease.ts';
+import { serveRelease } from './serveRelease.ts';
 
 /** A phone: a processor four times slower, and a line of 1.6 Mbit/s. */
 const PHONE = {
@@ -20,7 +20,7 @@ export function timeToGame(phone: boolean) {
     const server = gameServer(join(folder, 'accounts'));
     await (server.config as () => Promise<void>)();
     await buildRelease(outDir);
-    const pages = await preview({ logLevel: 'error', build: { outDir }, preview: { port: 0 } });
+    const pages = await serveRelease(outDir);
     const browser = await openBrowser();
     try {
       const page = await Page.open(browser, 'about:blank');
@@ -31,12 +31,12 @@ export function timeToGame(phone: boolean) {
         await device.send('Network.emulateNetworkConditions', PHONE.line);
       }
       const start = performance.now();
-      await page.tab.goto(`${pages.resolvedUrls!.local[0]}`, { waitUntil: 'commit' });
+      await page.tab.goto(pages.address, { waitUntil: 'commit' });
       await page.value('document.body.dataset.scene');
       return { value: (performance.now() - start) / 1000, unit: 's' };
     } finally {
       await browser.close();
-      await pages.close();
+      pages.close();
       await rm(folder, { recursive: true });
     }
   };

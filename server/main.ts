@@ -1,6 +1,7 @@
 import { createWriteStream } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { calendar, eventsFrom } from './activities/calendar.ts';
 import { configFiles } from './config.ts';
@@ -12,6 +13,7 @@ import type { LocalSocket } from './LocalSocket.ts';
 const LOOPBACK = '127.0.0.1';
 const DATA = join(import.meta.dirname, '../.data/accounts');
 const LONGEST_BODY = 1_000_000; // bytes
+const WORTH_PACKING = 1000; // bytes
 
 /** Only pages of this machine may talk to a server that lets anybody in; other programs send no origin. */
 const isForeign = (origin?: string) => !!origin && !/^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin);
@@ -94,5 +96,8 @@ async function answer(server: GameServer, request: IncomingMessage, response: Se
     chunks.push(chunk);
   }
   const reply = await server.http({ method: method as 'GET', url, body: Buffer.concat(chunks).toString() });
-  response.writeHead(reply.status).end(reply.bytes);
+  // the game's tables are among the first things that a phone waits for
+  const isPacked = reply.bytes.length > WORTH_PACKING && /\bgzip\b/.test(String(headers['accept-encoding']));
+  if (isPacked) response.setHeader('Content-Encoding', 'gzip');
+  response.writeHead(reply.status).end(isPacked ? gzipSync(reply.bytes) : reply.bytes);
 }
