@@ -60,22 +60,23 @@ export const firstSight: FirstSight = {
 };
 
 export const orderNeighbours: readonly OrderNeighbour[] = [
-  { width: () => (services.dataManager.getBoardDataByID(BOARD_ID.MAIN)?.cacheThings.length ? 110 : 0) },
+  { width: 110, isShown: () => !!services.dataManager.getBoardDataByID(BOARD_ID.MAIN)?.cacheThings.length },
   {
-    width() {
-      const { isOnline, curTaskOrder } = services.moduleManager.actTreasureModule;
-      return isOnline && curTaskOrder ? 195 : 0; // without a task it isn't there
-    },
+    width: 195,
+    isOnline: () => services.moduleManager.actTreasureModule.isOnline,
+    isShown: () => !!services.moduleManager.actTreasureModule.curTaskOrder,
     changed: EVT.ACT_TREASURE_STATUS_CHANGED,
   },
   {
-    width: () => (services.moduleManager.actMakeupBoardModule.isOnline ? 120 : 0),
+    width: 120,
+    isOnline: () => services.moduleManager.actMakeupBoardModule.isOnline,
     changed: EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED,
   },
   {
-    width() {
+    width: 144,
+    isOnline() {
       const { isOnline, isNewbie } = services.moduleManager.bingoModule;
-      return isOnline && !isNewbie ? 144 : 0;
+      return isOnline && !isNewbie;
     },
     changed: EVT.BINGO_SUMMARY_CHANGED,
   },

@@ -95,9 +95,11 @@ function mergeLayer() {
     switchTo('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', { x: 340, y: 532, scale: 0.9 }),
     switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', { x: -352, y: 468, scale: 0.66 }),
   ];
+  const tallScreen = make(TallScreen, { grounded, head: row.parent!, row });
+  const bottom = { bagBtn, infoBtn, bagSpine, description };
   return layer('merge_layer', [
-    make(MergeLayer, { bgNode, boardView: board, bagBtn, infoBtn, bagSpine, description, orderNeighbours, ...orders }),
-    make(TallScreen, { grounded, head: row.parent!, row }),
+    make(MergeLayer, { bgNode, boardView: board, orderNeighbours, tallScreen, ...orders, ...bottom }),
+    tallScreen,
     ...grounded,
   ]);
 }

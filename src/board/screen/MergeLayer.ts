@@ -19,15 +19,22 @@ import type { Description } from '../info/Description.ts';
 import { printBoardByBoard, printBoardByGrid, printBoardLocked } from '../questions/printing.ts';
 import type { BoardView } from './BoardView.ts';
 import { type BagClip, IDLE } from './bagFigure.ts';
+import type { TallScreen } from './TallScreen.ts';
 
 /** the mascot beside the orders */
 const MASCOT = 115;
 const BAG_CLIPS: { readonly [change: number]: BagClip } = { 1: 'anim_bag_001_put_on', 2: '4beibao' };
 
+/** a card and a good part of the next, which shows that there are more */
+const ORDERS = 290;
+
 /** What stands beside the orders and takes some of their width. */
 export interface OrderNeighbour {
-  /** 0 while it isn't there */
-  width(): number;
+  width: number;
+  /** whether it may come at all in these days */
+  isOnline?(): boolean;
+  /** whether it has something to show now */
+  isShown?(): boolean;
   /** the event that tells when that may have changed */
   changed?: EVT;
 }
@@ -46,6 +53,7 @@ export class MergeLayer extends BaseComponent {
   orderNode!: ScrollView;
   orderMask!: Node;
   orderNeighbours: readonly OrderNeighbour[] = [];
+  tallScreen!: TallScreen;
   description!: Description;
   infoBtn!: Button;
   bagSpine!: Skeleton;
@@ -124,8 +132,11 @@ export class MergeLayer extends BaseComponent {
   }
 
   private fitOrderMask(): void {
-    const room = this.orderNode.node.parent!.width - MASCOT;
-    const width = this.orderNeighbours.reduce((left, neighbour) => left - neighbour.width(), room);
+    const online = this.orderNeighbours.filter(({ isOnline }) => isOnline?.() ?? true);
+    // their places are kept for them, so that the guests don't change their size with each gift
+    this.tallScreen.needed = MASCOT + ORDERS + widthOf(online);
+    const shown = online.filter(({ isShown }) => isShown?.() ?? true);
+    const width = this.orderNode.node.parent!.width - MASCOT - widthOf(shown);
     this.orderMask.width = this.orderNode.node.width = width; // what stands behind it in the row follows
   }
 
@@ -148,3 +159,5 @@ export class MergeLayer extends BaseComponent {
     printBoardLocked(boardID);
   }
 }
+
+const widthOf = (neighbours: readonly OrderNeighbour[]) => neighbours.reduce((sum, { width }) => sum + width, 0);

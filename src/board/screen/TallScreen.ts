@@ -3,8 +3,8 @@ import type { Node } from '../../engine/Node.ts';
 import { design, screen } from '../../engine/screen.ts';
 import { lowered } from '../../ui/widgets/lowered.ts';
 
-/** how much larger the guests get at most */
-const LARGEST = 1.3;
+/** how much larger the guests get at most, and how much smaller where much else stands beside them */
+const [SMALLEST, LARGEST] = [0.85, 1.3];
 
 /** On a tall phone the board stands low, where the thumbs are; guests above it, if there are any, get what height is left. */
 export class TallScreen extends Component {
@@ -16,6 +16,14 @@ export class TallScreen extends Component {
   row: Node | null = null;
   private readonly heights = new Map<Node, number>();
   private width = 0;
+  private least = 0;
+
+  /** how wide the row has to be for all that stands in it */
+  set needed(width: number) {
+    if (width === this.least) return;
+    this.least = width;
+    this.fit();
+  }
 
   protected onLoad() {
     for (const node of this.grounded) this.heights.set(node, node.y);
@@ -32,10 +40,9 @@ export class TallScreen extends Component {
     const { head, row } = this;
     if (!head || !row) return;
     // what the camera covers is lost to the guests
-    const scale = Math.min(
-      LARGEST,
-      1 + Math.max(0, (screen.height - design.height) / 2 + down - screen.covered.top) / row.height,
-    );
+    const high = 1 + Math.max(0, (screen.height - design.height) / 2 + down - screen.covered.top) / row.height;
+    const wide = Math.max(SMALLEST, this.width / this.least);
+    const scale = Math.min(LARGEST, high, wide);
     head.scale = scale;
     head.y += ((scale - 1) * row.height) / 2; // its feet stay on the ground
     row.width = this.width / scale;

@@ -136,17 +136,20 @@ test('gifts and activities take their places beside the orders', async () => {
     cacheThings.splice(0, 9, ...things);
     game.eventMgr.emit(EVT.GIFT_CHANGED, [MAIN, things.length]);
     await world.pass(0.5);
-    return [giftNode.active, giftNode.width, orderMask.width];
+    return [giftNode.active, giftNode.width, Math.round(orderMask.width)];
   };
   await world.pass(0.5);
   expect([giftNode.active, orderMask.width]).toEqual([false, 675]);
   expect(await change(11)).toEqual([true, 115, 565]);
-  for (const module of [actTreasureModule, actMakeupBoardModule, bingoModule])
-    Object.defineProperty(module, 'isOnline', { value: true });
-  expect(await change(11, 12)).toEqual([true, 115, 301]); // the treasure hunt has no task
+  const begin = (module: object) => Object.defineProperty(module, 'isOnline', { value: true });
+  begin(actTreasureModule);
+  expect(await change(11, 12)).toEqual([true, 115, 565]); // the treasure hunt has no task
   Object.defineProperty(actTreasureModule, 'curTaskOrder', { value: {} });
-  expect(await change(11, 12)).toEqual([true, 115, 106]);
-  expect(await change()).toEqual([false, 0, 216]);
+  expect(await change(11, 12)).toEqual([true, 115, 370]);
+  expect(await change()).toEqual([false, 0, 480]);
+  // a whole card is seen even when all come at once, since the row draws itself smaller then
+  for (const module of [actMakeupBoardModule, bingoModule]) begin(module);
+  expect(await change(11, 12)).toEqual([true, 115, 245]);
 });
 
 test('the ways to the activities are there while the activities are, and ask for their boards', async () => {

@@ -12,7 +12,7 @@ import type { Point } from '../../engine/math.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { stopTweens, tween } from '../../engine/motion/Tween.ts';
 import type { Node, NodeEvent } from '../../engine/Node.ts';
-import { screen } from '../../engine/screen.ts';
+import { design, screen } from '../../engine/screen.ts';
 import type { TouchInfo } from '../../engine/Touch.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { USER_ACTION_TYPE } from '../../report/gen/codes.ts';
@@ -23,11 +23,16 @@ import { floatGiftPage } from './FloatGiftModule.ts';
 const FLIGHT = 5; // seconds
 const TAP = 6; // a finger that goes farther drags
 
-/** The lower edge, or beside the guests of the board, whose lower edge has buttons. */
-const restingPlace = (): Point =>
-  services.dataManager.curView === E_curView.Merge
-    ? { x: -335, y: screen.height / 2 - 170 }
-    : { x: 0, y: 170 - screen.height / 2 };
+/** more height than designed from which the boards leave the gift a place in their sky */
+const SKY = 250;
+
+/** At the lower edge; over a board, whose lower edge has buttons, below the currencies, or small in the corner beside them. */
+function restingPlace(): Point & { scale: number } {
+  const top = screen.height / 2 - screen.covered.top;
+  if (services.dataManager.curView !== E_curView.Merge) return { x: 0, y: 170 - screen.height / 2, scale: 1 };
+  if (screen.height - design.height > SKY) return { x: -318, y: top - 220, scale: 0.8 };
+  return { x: -354, y: top - 72, scale: 0.5 };
+}
 
 /** The gift that floats over the views. It can be dragged out of the way, and a tap opens it. */
 export class FloatGiftEntrance extends BaseComponent {
@@ -119,8 +124,9 @@ export class FloatGiftEntrance extends BaseComponent {
     this.uniUpdate();
     cd.active = false;
     stopTweens(node);
-    Object.assign(node, { x: 0, y: screen.height / 2 + 200 });
-    tween(node).to(FLIGHT, restingPlace(), { easing: 'sineOut' }).start();
+    const { x, y, scale } = restingPlace();
+    Object.assign(node, { x, y: screen.height / 2 + 200, scale });
+    tween(node).to(FLIGHT, { y }, { easing: 'sineOut' }).start();
     for (const animation of ['guanggao0', 'guanggao1']) {
       await spine.setAnimationAsync(0, animation);
       if (show !== this.show) return;
