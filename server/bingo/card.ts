@@ -1,14 +1,13 @@
 import { errcode } from '../../src/net/schema/errcode.ts';
-import type { BingoRewardStatus, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import type { BingoRewardStatus } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Call } from '../Call.ts';
 import { BEST_CARD, bingoTickets, cellPrizes, linePlates, linePrizes } from '../content/bingo.ts';
 import { Refusal } from '../Refusal.ts';
 import { shuffled } from '../random.ts';
-import { pay, totalsOf } from '../wallet/pay.ts';
+import { pay, summed, totalsOf } from '../wallet/pay.ts';
 import { type BingoGame, heldTickets, openGame } from './game.ts';
 
-type Prop = Partial<UniProp>;
 const CELLS = 16;
 /** The cells of each line; the client puts its reward at its end. */
 const LINES = [
@@ -38,16 +37,6 @@ export const cardStatus = (game: BingoGame) => ({
   LevelNum: game.draws,
 });
 
-/** One reward for each kind. */
-function combined(rewards: readonly Prop[]): Prop[] {
-  const kinds = new Map<string, Prop>();
-  for (const prop of rewards) {
-    const key = `${prop.Type} ${prop.ID}`;
-    kinds.set(key, { ...prop, Num: prop.Num! + (kinds.get(key)?.Num ?? 0) });
-  }
-  return [...kinds.values()];
-}
-
 /** A ticket opens one of the closed cells, which pays, and so does every line that this fills. */
 export function draw(call: Call) {
   const { account, random } = call;
@@ -64,7 +53,7 @@ export function draw(call: Call) {
   pay(account, [bingoTickets(-1)]);
   const lines = linePrizes(game.card);
   const { RewardProps: GridRewards } = pay(account, [game.prizes[OpenedGrid]!]);
-  const { RewardProps: CombineRewards } = pay(account, combined(OpenedReward.map((line) => lines[line]!)));
+  const { RewardProps: CombineRewards } = pay(account, summed(OpenedReward.map((line) => lines[line]!)));
   const CurrProps = totalsOf(account, [...GridRewards, ...CombineRewards]);
   return {
     ...cardStatus(game),

@@ -1,8 +1,8 @@
 import { BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import type { BoardOrder, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
-import { makeOrder } from '../activities/orderMaker.ts';
+import { type EventOrder, makeOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
 import { bingoMissions, bingoOrders, bingoTickets, cellPrizes } from '../content/bingo.ts';
@@ -21,7 +21,7 @@ export interface BingoGame extends Share {
   before: number[];
   paid: number[];
   /** what is asked for now in each order mission, and how many orders were handed in */
-  orders: (Pick<BoardOrder, 'OrderId' | 'OrderChianId' | 'Duty'> & { Rewards: Prop[] })[];
+  orders: EventOrder[];
   handedIn: number[];
   prizesTaken: number[];
   draws: number;

@@ -31,7 +31,7 @@ function fill({ account, random }: Call, season: MakeupSeason) {
     const taps = tapsFor(Duty.flatMap(({ Thing, Count }) => Array<number>(Count).fill(Thing)));
     const points = { ...scoreProp(season), Num: Math.max(1, Math.round(taps / 2)) };
     const gold = { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Gold, Num: 2 + Math.round(taps / 8) };
-    if (Duty.length) season.orders.push({ OrderId, OrderChianId: place, Rewards: [points, gold], Duty } as never);
+    if (Duty.length) season.orders.push({ OrderId, OrderChianId: place, Rewards: [points, gold], Duty });
   }
 }
 
@@ -53,7 +53,7 @@ export function submitMakeupOrder(call: Call, { ChainID, OrderID, GridIDs }: New
   season.orders.splice(season.orders.indexOf(order), 1);
   const [points, ...others] = order.Rewards;
   const bonus = makeupTerms.bonus.reduce((sum, share, i) => sum + (season.isPaid[i] ? share : 0), 0);
-  addMakeupPoints(season, Math.round(points!.Num * (1 + bonus / 10_000)), random);
+  addMakeupPoints(season, Math.round(points!.Num! * (1 + bonus / 10_000)), random);
   fill(call, season);
   const { CurrProps } = pay(account, others);
   return { Orders: season.orders, Rewards: others, RewardProps: others, CurrProps: [...CurrProps, scoreProp(season)] };

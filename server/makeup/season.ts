@@ -1,11 +1,12 @@
 import { BOARD_ID, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
-import type { BoardOrder, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
+import { weekNumber } from '../activities/calendar.ts';
+import type { EventOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import { startingBoard } from '../board/boards.ts';
 import type { Call } from '../Call.ts';
 import { MAKEUP_LOOKS, makeupBoxes, makeupLevels, makeupPacks, makeupStart, makeupTerms } from '../content/makeup.ts';
-import { DAY } from '../days.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 
 type Prop = Partial<UniProp>;
@@ -13,7 +14,7 @@ type Prop = Partial<UniProp>;
 export interface MakeupSeason extends Share {
   look: number;
   points: number;
-  orders: Pick<BoardOrder, 'OrderId' | 'OrderChianId' | 'Rewards' | 'Duty'>[];
+  orders: EventOrder[];
   /** of the free track and the two paid ones: the levels whose rewards were taken */
   claimed: [number[], number[], number[]];
   isPaid: [boolean, boolean];
@@ -64,8 +65,7 @@ export function makeupSeasonOf(call: Call): MakeupSeason | null {
     name: 'makeup',
     isOwed,
     begin(run) {
-      const week = Math.round((run.start * 1000) / (7 * DAY));
-      const look = 1 + (week % MAKEUP_LOOKS);
+      const look = 1 + (weekNumber(run) % MAKEUP_LOOKS);
       account.boards[BOARD_ID.MAKEUP] = startingBoard(makeupStart(look));
       return {
         run,

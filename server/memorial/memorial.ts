@@ -15,7 +15,7 @@ import { opensAt } from '../content/opensAt.ts';
 import { categoryOf } from '../content/taps.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
-import { pay } from '../wallet/pay.ts';
+import { pay, summed } from '../wallet/pay.ts';
 import { totalProps } from '../wallet/wallet.ts';
 import { globalRanking, rankRewards, roomOf, roomRanking, scoreOf } from './ranks.ts';
 
@@ -39,16 +39,6 @@ function leftSteps(account: Account, share: MemorialShare): Partial<UniProp>[] {
   return unclaimedRewards(stepsOf(share), share.claimed, scoreOf(account))
     .filter((reward) => !isOfFair(reward))
     .map((reward) => ({ ...reward, BoardID: BOARD_ID.MAIN }));
-}
-
-/** One entry for each kind of reward. */
-function summed(rewards: readonly Partial<UniProp>[]): Partial<UniProp>[] {
-  const sums = new Map<string, Partial<UniProp>>();
-  for (const reward of rewards) {
-    const key = `${reward.Type} ${reward.ID}`;
-    sums.set(key, { ...reward, Num: (sums.get(key)?.Num ?? 0) + reward.Num! });
-  }
-  return [...sums.values()];
 }
 
 /** All that the end of a run leaves for the player, until he has it. */

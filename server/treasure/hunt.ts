@@ -1,8 +1,7 @@
 import { BOARD_ID, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import type { ActTreasureOrder } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
-import { makeOrder } from '../activities/orderMaker.ts';
+import { type EventOrder, makeOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
 import { tapsFor } from '../content/taps.ts';
@@ -10,11 +9,15 @@ import { firstGifts, points, TAPS_A_COIN, tasks } from '../content/treasure.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 
+interface HuntOrder extends EventOrder {
+  /** order coins that do in place of the things */
+  CostOrderCoin: number;
+}
 export interface TreasureHunt extends Share {
   /** steps of the climb, by their index */
   claimed: number[];
   /** one for each place */
-  orders: ActTreasureOrder[];
+  orders: HuntOrder[];
 }
 export interface TreasureState {
   treasure: TreasureHunt | null;
@@ -55,7 +58,7 @@ export function openHunt(call: Call): TreasureHunt {
   hunt.orders.sort((a, b) => a.OrderChianId - b.OrderChianId);
   return hunt;
 }
-function newTask({ account, random }: Call, place: number, others: readonly ActTreasureOrder[]): ActTreasureOrder {
+function newTask({ account, random }: Call, place: number, others: readonly HuntOrder[]): HuntOrder {
   const { pays, ...wish } = tasks[place]!;
   const except = others.flatMap(({ Duty }) => Duty.map(({ Thing }) => Thing));
   const { OrderId, Duty } = makeOrder(account, random, { board: BOARD_ID.MAIN, except, ...wish });
@@ -64,7 +67,7 @@ function newTask({ account, random }: Call, place: number, others: readonly ActT
     OrderId,
     OrderChianId: place + 1,
     Duty,
-    Rewards: [points(2 + Math.round(taps / 2)), ...pays] as ActTreasureOrder['Rewards'],
+    Rewards: [points(2 + Math.round(taps / 2)), ...pays],
     CostOrderCoin: 1 + Math.round(taps / TAPS_A_COIN),
   };
 }

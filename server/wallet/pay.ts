@@ -18,6 +18,16 @@ function add(account: Account, { Type = 0, ID = 0, Num = 0, BoardID = 0 }: Prop)
   }
 }
 
+/** One entry for each kind of reward. */
+export function summed(rewards: readonly Prop[]): Prop[] {
+  const sums = new Map<string, Prop>();
+  for (const reward of rewards) {
+    const key = `${reward.Type} ${reward.ID}`;
+    sums.set(key, { ...reward, Num: reward.Num! + (sums.get(key)?.Num ?? 0) });
+  }
+  return [...sums.values()];
+}
+
 /** How much the player has now of each reward, save for things. */
 export const totalsOf = (account: Account, rewards: readonly Prop[]): Prop[] =>
   rewards

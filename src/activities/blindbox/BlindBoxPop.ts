@@ -23,6 +23,7 @@ import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
 import { refuse } from '../../ui/refuse.ts';
+import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import type { BlindBoxData } from './BlindBoxData.ts';
 import type { BlindBoxItem } from './BlindBoxItem.ts';
 import type { BlindBoxStepItem } from './BlindBoxStepItem.ts';
@@ -256,8 +257,7 @@ export class BlindBoxPop extends BasePop {
   private async reload(refusal: Reply | null): Promise<void> {
     const { data, link, module } = this;
     if (refusal?.Head) module.showErrorCodeTips(refusal.Head.Code);
-    services.networkManager.send(CMD.CMD_GET_CACHED_THINGS_REQ, {});
-    services.networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
+    reloadPossessions();
     const reply = await module.requestBlindBoxInfo(link.UID, link.LinkTS);
     if (!reply || isRefused(reply)) return;
     if (!data.isSelf) data.initWithRspData(reply);

@@ -25,6 +25,14 @@ const PAUSE = 2;
 /** frames until the lines have their places */
 const SETTLES = 4;
 
+/** What stands over a track that is bought. */
+interface TrackHead {
+  button: ButtonFixed;
+  price: Label;
+  /** in place of the price once it is bought */
+  noPrice: Node;
+  bonusText: Label;
+}
 /** All levels of the makeup pass, and below them the boxes. */
 export class MakeUpPassportPop extends BasePop {
   static override readonly type = 'MakeUpPassportPop';
@@ -160,23 +168,31 @@ export class MakeUpPassportPop extends BasePop {
   }
   private showTracks(): void {
     const { config, isPassPaid_fst, isPassPaid_sec } = this.module;
-    const show = (isPaid: boolean, pack = 0, bonus = 0, button: ButtonFixed, price: Label, none: Node, add: Label) => {
-      const anim = button.node.getComponent(Animation)!;
-      button.interactable = !isPaid;
-      price.node.active = !isPaid;
-      none.active = isPaid;
-      price.text = `${services.giftPackManager.get(pack)?.attr.price ?? ''}`;
-      add.node.parent!.active = bonus !== 0;
-      const percent = Math.ceil(bonus / 100);
-      add.text = textOf([`积分获取提升+${percent}%`, `+${percent}% points`]);
-      if (isPaid) anim.stop();
-      else anim.play('anim_anniu_tandong_loop2');
-    };
-    const { buy_fst_level, buy_sec_level, fst_lvl_add, fst_lvl_price, fst_no_price } = this;
-    const { sec_lvl_add, sec_lvl_price, sec_no_price } = this;
-    const { ExtraReward1, ExtraReward2, GiftPackID1, GiftPackID2 } = config ?? {};
-    show(isPassPaid_fst, GiftPackID1, ExtraReward1, buy_fst_level, fst_lvl_price, fst_no_price, fst_lvl_add);
-    show(isPassPaid_sec, GiftPackID2, ExtraReward2, buy_sec_level, sec_lvl_price, sec_no_price, sec_lvl_add);
+    this.showTrack(isPassPaid_fst, config?.GiftPackID1, config?.ExtraReward1, {
+      button: this.buy_fst_level,
+      price: this.fst_lvl_price,
+      noPrice: this.fst_no_price,
+      bonusText: this.fst_lvl_add,
+    });
+    this.showTrack(isPassPaid_sec, config?.GiftPackID2, config?.ExtraReward2, {
+      button: this.buy_sec_level,
+      price: this.sec_lvl_price,
+      noPrice: this.sec_no_price,
+      bonusText: this.sec_lvl_add,
+    });
+  }
+  /** @param bonus on points, in hundredths of a percent */
+  private showTrack(isPaid: boolean, pack = 0, bonus = 0, { button, price, noPrice, bonusText }: TrackHead): void {
+    button.interactable = !isPaid;
+    price.node.active = !isPaid;
+    noPrice.active = isPaid;
+    price.text = `${services.giftPackManager.get(pack)?.attr.price ?? ''}`;
+    bonusText.node.parent!.active = bonus !== 0;
+    const percent = Math.ceil(bonus / 100);
+    bonusText.text = textOf([`积分获取提升+${percent}%`, `+${percent}% points`]);
+    const anim = button.node.getComponent(Animation)!;
+    if (isPaid) anim.stop();
+    else anim.play('anim_anniu_tandong_loop2');
   }
 
   // ---- its buttons

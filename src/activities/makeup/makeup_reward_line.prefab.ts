@@ -25,7 +25,14 @@ function side(track: number) {
     ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
   ]);
   const lockPaid = track ? node('lock', { x: 52, y: 62, size: [38, 44] }, [picture('ui/padlock')]) : null;
-  const item = make(MakeUpPassportRewardItem, { lockPaid, bgNormal, bgSpecial, get, hook, rewards1: cell as never });
+  const item = make(MakeUpPassportRewardItem, {
+    lockPaid,
+    bgNormal,
+    bgSpecial,
+    get,
+    hook,
+    rewards1: cell.node.getComponent(MakeUpRewardItem)!,
+  });
   node(`track${track}`, { x: COLUMNS[track]! }, [
     item,
     bgNormal,

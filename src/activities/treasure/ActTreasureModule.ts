@@ -75,6 +75,8 @@ export class ActTreasureModule extends TimedActivity {
   orderContentNode: Node | null = null;
 
   scoreRewardConfigs: readonly ActTreasureScoreRewardConfig[] = [];
+  /** the start of the run whose steps these are */
+  private ladderOf = 0;
   readonly stepRewardStatus = new Map<number, boolean>();
   /** the next step to claim */
   curScoreStep = 0;
@@ -91,7 +93,6 @@ export class ActTreasureModule extends TimedActivity {
     eventMgr.on(EVT.PAY_SUCCESS, this.whenPaid, this);
     eventMgr.on(EVT.BUY_GOODS_RSP, ({ CurrProps }) => this._updateActProps(CurrProps), this);
     super.init();
-    this.loadLadder();
   }
   protected get isSwitchedOn(): boolean {
     return PlatformConfig.ACT_TREASURE;
@@ -132,8 +133,10 @@ export class ActTreasureModule extends TimedActivity {
     });
     const wasUnheard = this.isUnheard;
     this.isUnheard = !isSuccess;
-    if (isSuccess) this.take(reply);
-    else [this.isOpen, this.unlockStar] = [false, 0];
+    if (isSuccess) {
+      this.take(reply);
+      await this.loadLadder();
+    } else [this.isOpen, this.unlockStar] = [false, 0];
     if (this.isUnheard && !wasUnheard) this.askUntilHeard();
     return isSuccess;
   }
@@ -157,9 +160,14 @@ export class ActTreasureModule extends TimedActivity {
     this._initOrders(state.Orders);
     services.eventMgr.emit(EVT.ACT_TREASURE_STATUS_CHANGED);
   }
+  /** Each run has steps of its own. */
   private async loadLadder(): Promise<void> {
+    const { startTime } = this;
+    if (this.ladderOf === startTime) return;
     const reply = await services.networkManager.sendAsync(CMD.CMD_ACT_TREASURE_REWARD_CONFIG_REQ, {});
-    if (reply && !isRefused(reply)) this.scoreRewardConfigs = reply.List;
+    if (!reply || isRefused(reply)) return; // with the next state it's asked for again
+    this.scoreRewardConfigs = reply.List;
+    this.ladderOf = startTime;
   }
   /** Or a tunnel would end the hunt for the rest of the day. */
   private async askUntilHeard(): Promise<void> {
@@ -356,7 +364,6 @@ export class ActTreasureModule extends TimedActivity {
   }
   async openActTreasureView(): Promise<void> {
     await this.loadSummary();
-    if (!this.scoreRewardConfigs.length) await this.loadLadder(); // the line may have failed at the login
     const isShown = (await services.popupManager?.open(PopupId.ACT_TREASURE_VIEW)) !== null;
     if (isShown) services.storeManager.setItem(JOINED, '1');
     await TCContext.waitSeconds(0.1);

@@ -105,9 +105,13 @@ test('at its end it closes and takes no task any more', async () => {
 
 test('the next one is there soon after its beginning, also when the game stays open', async () => {
   const { world } = player.game;
+  const top = () => module().scoreRewardConfigs.at(-1)!.Rewards[0]!.ID;
+  const suit = top();
   hunt().run.end = module().endTime = Math.floor(world.now() / 1000);
   await world.pass(4);
   expect(module().isOnline).toBe(false);
   await player.leaveFor(7 * 86_400);
   await world.until(() => module().isOnline, 60);
+  await world.pass(1);
+  expect(top()).not.toBe(suit); // each run brings another one
 });

@@ -16,6 +16,7 @@ import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TipsParam } from '../../ui/TipsParam.ts';
 import { toast } from '../../ui/toast.ts';
+import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import { FRIENDS, isAllowed, type UserInfoAnswer, userInfo } from './authorization.ts';
 import { writeFriendRecord } from './friendRecord.ts';
 import { LaunchLinks } from './LaunchLinks.ts';
@@ -43,6 +44,8 @@ export class SocialManager extends BaseComponent {
   private isLoading = false;
   private isClaiming = false;
   private isShareLocked = false;
+  /** the reward that came last is being shown */
+  private presenting: Promise<void> | null = null;
 
   static get instance(): SocialManager {
     return TCContext.singletonComponent(SocialManager);
@@ -188,22 +191,18 @@ export class SocialManager extends BaseComponent {
     services.networkManager.send(CMD.CMD_GET_INVITE_REWARD_V2_REQ, { RewardID: id });
     try {
       const reply = await services.eventMgr.waitForEventAsync(EVT.GET_INVITE_REWARD_RSP, CLAIM_WAIT);
-      if (isRefused(reply)) this.reload();
-      else await this.presenting;
+      if (!isRefused(reply)) await this.presenting;
+      else {
+        reloadPossessions(); // it may have been paid before, by a reply that got lost
+        this.loadInviteActInfo();
+      }
     } catch (error) {
       this.logger.warn('no invite reward yet', error);
     } finally {
       this.isClaiming = false;
     }
   }
-  /** A refused claim may have been paid before, by a reply that got lost. */
-  private reload(): void {
-    services.networkManager.send(CMD.CMD_GET_CACHED_THINGS_REQ, {});
-    services.networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});
-    this.loadInviteActInfo();
-  }
 
-  private presenting: Promise<void> | null = null;
   /** A reward is shown whenever it comes, since the server has paid it. */
   private gotReward(reply: GetInviteRewardV2Rsp): void {
     if (isRefused(reply)) return;
