@@ -76,8 +76,10 @@ export interface Platform extends Line {
 
   /** such as "zh-CN" */
   readonly language: string;
-  /** starts the whole program anew */
-  reload(): void;
+  /** starts the whole program anew; tells if it can't, because there is no line to fetch it over */
+  reload(): Promise<boolean>;
+  /** tells when the device loses its line and has one again, where it knows */
+  onNetworkStatusChange?(listener: (isConnected: boolean) => void): void;
   print(level: 'debug' | 'info' | 'warn' | 'error', ...values: unknown[]): void;
   /** tells when the game is hidden (false) and shown again (true); returns how to stop listening */
   onVisible(listener: (visible: boolean) => void): () => void;

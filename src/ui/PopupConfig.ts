@@ -20,6 +20,8 @@ export class PopupConfig {
   isFullScreen = false;
   prefabFeature: Feature<Prefab> | null = null;
   cachedInstance: Node | null = null;
+  /** how often its prefab didn't come */
+  failures = 0;
 
   constructor(
     readonly id: PopupId,

@@ -149,7 +149,7 @@ export class World implements Platform {
 
   http = (request: HttpRequest): Promise<HttpReply> => this.line.http(request);
   openSocket = (url: string): Socket => this.line.openSocket(url);
-  reload = () => void this.reloads++;
+  reload = async () => this.reloads++ >= 0;
   print = (level: string, ...values: unknown[]) => void this.printed.push({ level, values });
   /** what was printed as an error, for a test to expect none */
   get errors(): unknown[][] {

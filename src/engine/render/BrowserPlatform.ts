@@ -12,6 +12,8 @@ import { storage } from './storage.ts';
 import type { Textures } from './Textures.ts';
 import { textWidth } from './textWidth.ts';
 
+const PAGE_TIMEOUT = 8000;
+
 /** The page as the game's device. */
 export class BrowserPlatform implements Platform {
   readonly secrets = new Secrets();
@@ -53,7 +55,19 @@ export class BrowserPlatform implements Platform {
   };
   openSocket = (url: string) => new BrowserSocket(url);
 
-  reload = () => location.reload();
+  reload = async () => {
+    try {
+      // without a line the browser would show a page of its own, from which nobody comes back
+      await fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(PAGE_TIMEOUT) });
+    } catch {
+      return false;
+    }
+    location.reload();
+    return true;
+  };
+  onNetworkStatusChange = (listener: (isConnected: boolean) => void) => {
+    for (const type of ['online', 'offline']) addEventListener(type, () => listener(type === 'online'));
+  };
   print = (level: 'debug' | 'info' | 'warn' | 'error', ...values: unknown[]) => console[level](...values);
   onVisible = (listener: (visible: boolean) => void) => {
     const tell = () => listener(!document.hidden);
