@@ -18,10 +18,10 @@ const CHOICE = 4;
 const PATIENCE = 40;
 /**
  * Errors of haste and of a broken line: a sale undone that never was, an advert claimed twice at once, a look at the board
- * while a gift flies there, a lost purchase or order.
+ * while a gift flies there, a lost purchase, order or answer.
  */
 const EXPECTED =
-  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail/;
+  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|info fail. null|websocket error/;
 const { Crystal, Diamond, Gold, Star } = PropertyType;
 
 /** Somebody who taps whatever there is, and plays the board in between. */
