@@ -17,11 +17,11 @@ const CHOICE = 4;
 /** pauses of up to 2 seconds in which nothing at all could be tapped */
 const PATIENCE = 40;
 /**
- * Errors of haste and of a broken line: a sale undone that never was, an advert claimed twice at once, a look at the board
- * while a gift flies there, a lost purchase, order or answer.
+ * Errors of haste and of a broken line: a sale undone that never was, or confirmed twice, an advert claimed twice at once,
+ * a look at the board while a gift flies there, a lost purchase, order or answer.
  */
 const EXPECTED =
-  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|info fail. null|websocket error/;
+  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|info fail. null|websocket error|it is gone/;
 const { Crystal, Diamond, Gold, Star } = PropertyType;
 
 /** Somebody who taps whatever there is, and plays the board in between. */
