@@ -29,6 +29,8 @@ const SPARE = 64;
 export class TextSheets {
   /** grows when all texts must be written anew */
   edition = 0;
+  /** grows with all that is freed */
+  freed = 0;
   /** pixels for a unit of the design */
   private resolution = 1;
   private readonly sheets = new Map<string, Sheet>();
@@ -42,6 +44,7 @@ export class TextSheets {
     // every number that is shown is written anew before the next frame is drawn
     for (const digits of this.digits.values()) digits.destroy();
     this.digits.clear();
+    this.freed++;
   }
 
   take(writing: Writing): Sheet {
@@ -63,6 +66,7 @@ export class TextSheets {
     this.spare.delete(oldest!);
     this.sheets.delete(oldest!.key);
     oldest!.texture.destroy(true);
+    this.freed++;
   }
 
   /** The signs of numbers in one look; there are few looks, so they stay. */

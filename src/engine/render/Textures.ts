@@ -28,6 +28,8 @@ export class Textures {
   renderer: WebGLRenderer | null = null;
   /** what all files hold */
   bytes = 0;
+  /** grows with all that is freed */
+  freed = 0;
   private readonly files = new Map<string, PictureFile>();
   private readonly loading = new Map<string, Promise<void>>();
   /** what a sprite asked for, and failed to get a moment ago */
@@ -89,6 +91,7 @@ export class Textures {
     for (const [name, file] of unused.sort(([, a], [, b]) => a.lastUse - b.lastUse)) {
       for (const texture of file.pictures.values()) this.freeCopies(texture);
       file.free();
+      this.freed++;
       this.files.delete(name);
       this.bytes -= file.bytes;
       if (this.bytes <= BUDGET) return;
@@ -139,6 +142,7 @@ export class Textures {
     if (texture) {
       this.freeCopies(texture);
       texture.destroy(true);
+      this.freed++;
     }
     this.remote.set(picture, Texture.EMPTY);
     (picture as ImageBitmap).close();
