@@ -83,6 +83,19 @@ test('who logs in elsewhere ends this connection, and the dialog starts the game
   expect(game.world.reloads).toBe(1);
 });
 
+test('without a line to start anew over, the dialog comes back once it has closed', async () => {
+  const opened: { data: { param: TipsParam }; onClosed(): void }[] = [];
+  instances.set(PopupManager, { open: (_: string, options: (typeof opened)[0]) => void opened.push(options) });
+  game.world.reload = async () => false;
+  game.networkManager.agent.reconnectTip();
+  opened[0]!.data.param[2].func?.();
+  await game.world.pass(0.1);
+  expect(opened.length).toBe(1);
+  opened[0]!.onClosed();
+  await game.world.pass(0.1);
+  expect(opened.length).toBe(2);
+});
+
 test('the older forms of a mail reward are brought into the new one', () => {
   const given: unknown[] = [];
   game.eventMgr.on(EVT.MAIL_GOT_REWARD, ({ RewardProps, CurrProps }) => {
