@@ -1,4 +1,4 @@
-import { expect } from 'vitest';
+import { expect, vi } from 'vitest';
 import { seededRandom } from '../../../server/random.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -64,6 +64,7 @@ export class Wanderer {
     };
     const there = scene.findComponents(Button).filter(isReached);
     this.idle = there.length ? 0 : this.idle + 1;
+    if (this.idle) await vi.dynamicImportSettled(); // a view's files take real time, however busy the machine is
     const some = there.length
       ? Array.from({ length: CHOICE }, () => there[Math.floor(this.random() * there.length)]!)
       : [];
