@@ -2,7 +2,7 @@ import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
 import { AdvertType, GoodsType, PropertyType, ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { Good } from '../shelves/Shop.ts';
 import { bingoTickets } from './bingo.ts';
-import type { Pack } from './packs.ts';
+import { type Pack, packGoods } from './packs.ts';
 
 // What the bingo shop sells: a ticket a day for an advert, some for diamonds, and packs with other things in them.
 
@@ -61,13 +61,9 @@ export const bingoGoods: readonly Good[] = [
     ...good,
     props: [bingoTickets(tickets)],
   })),
-  ...bingoPacks.map(({ id }, index) => ({
-    id,
-    index,
-    pack: id,
-    shelf: ShopShelfType.ShopShelfTypeBingoGiftPack,
-    gain: GoodsType.GoodsTypeRMB,
+  ...packGoods(ShopShelfType.ShopShelfTypeBingoGiftPack, bingoPacks).map((good) => ({
+    ...good,
     count: 2,
-    before: inParts[id],
+    before: inParts[good.id],
   })),
 ];

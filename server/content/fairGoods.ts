@@ -1,11 +1,11 @@
 import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
 import { BOARD_ID, GoodsType, ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { Good } from '../shelves/Shop.ts';
-import type { Pack } from './packs.ts';
+import { type Pack, packGoods } from './packs.ts';
 
 // What the shop of the keepsake fair sells. Things go to the fair's own board.
 
-const { GoodsTypeDiamond, GoodsTypeFree, GoodsTypeGold, GoodsTypeRMB } = GoodsType;
+const { GoodsTypeDiamond, GoodsTypeFree, GoodsTypeGold } = GoodsType;
 
 const things = (counts: Record<number, number>) =>
   Object.entries(counts).map(([id, Num]) => ({
@@ -56,14 +56,7 @@ const good = (id: number, index: number, gain: GoodsType, price: number, count: 
 });
 
 export const fairGoods: readonly Good[] = [
-  ...fairPacks.map(({ id }, index) => ({
-    id,
-    index,
-    pack: id,
-    count: 1,
-    gain: GoodsTypeRMB,
-    shelf: ShopShelfType.ShopShelfTypeActShopGiftPack,
-  })),
+  ...packGoods(ShopShelfType.ShopShelfTypeActShopGiftPack, fairPacks),
   ...[
     good(401, 0, GoodsTypeFree, 0, 1, 2012, 2),
     good(402, 1, GoodsTypeGold, 40, 3, 2013),

@@ -2,9 +2,9 @@ import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
 import { AdvertType, GoodsType, ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { Good } from '../shelves/Shop.ts';
 import { opensAt } from './opensAt.ts';
-import type { Pack } from './packs.ts';
+import { type Pack, packsInSteps } from './packs.ts';
 
-const { GoodsTypeAdvert, GoodsTypeDiamond, GoodsTypeGold, GoodsTypeRMB } = GoodsType;
+const { GoodsTypeAdvert, GoodsTypeDiamond, GoodsTypeGold } = GoodsType;
 
 /** things by kind, with how many there are */
 const things = (counts: Record<number, number>) =>
@@ -64,18 +64,6 @@ const bags = packsOf(GiftPackCategory.ItemSupplyFour, [
 ]);
 export const supplyPacks: readonly Pack[] = [...plants, ...medicines, ...clothes, ...bags];
 
-const levels = (shelf: ShopShelfType, packs: readonly Pack[], more: Partial<Good> = {}): Good[] =>
-  packs.map(({ id }, index) => ({
-    id,
-    shelf,
-    index,
-    gain: GoodsTypeRMB,
-    pack: id,
-    count: 1,
-    ...more,
-    ...(index ? { after: packs[index - 1]!.id } : {}),
-  }));
-
 /** What the game's own shop sells. A thing for gold costs at least twice of what selling it brings. */
 export const mainGoods: Good[] = [
   daily(1, GoodsTypeDiamond, 8, 5, 570),
@@ -91,8 +79,8 @@ export const mainGoods: Good[] = [
   special(13, { 540: 2, 95: 1, 560: 1 }),
   special(14, { 530: 1, 152: 1, 50: 1 }),
 
-  ...levels(ShopShelfType.ShopShelfTypeBotanyCharger, plants),
-  ...levels(ShopShelfType.ShopShelfTypeMedicamentCharger, medicines),
-  ...levels(ShopShelfType.ShopShelfTypeClothesCharger, clothes),
-  ...levels(ShopShelfType.ShopShelfTypeBagCharger, bags, { isOnce: true }),
+  ...packsInSteps(ShopShelfType.ShopShelfTypeBotanyCharger, plants),
+  ...packsInSteps(ShopShelfType.ShopShelfTypeMedicamentCharger, medicines),
+  ...packsInSteps(ShopShelfType.ShopShelfTypeClothesCharger, clothes),
+  ...packsInSteps(ShopShelfType.ShopShelfTypeBagCharger, bags, { isOnce: true }),
 ];

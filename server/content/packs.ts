@@ -1,6 +1,7 @@
 import type { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { GoodsType, PropertyType, type ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Good } from '../shelves/Shop.ts';
 import type { Text } from './chains.ts';
 import type { Rows } from './Rows.ts';
 
@@ -58,3 +59,11 @@ export const packProps = ({ Property = [], Item = [], UniProp = [] }: Rows<'Gift
 
 export const packTexts = (packs: readonly Pack[]): Record<string, Text> =>
   Object.fromEntries(packs.map((pack) => [nameKey(pack), pack.name]));
+
+/** Packs as a shelf sells them, each once. */
+export const packGoods = (shelf: ShopShelfType, packs: readonly Pack[]): Good[] =>
+  packs.map(({ id }, index) => ({ id, shelf, index, gain: GoodsType.GoodsTypeRMB, pack: id, count: 1 }));
+
+/** The same where each comes once the one before it is sold out. */
+export const packsInSteps = (shelf: ShopShelfType, packs: readonly Pack[], more: Partial<Good> = {}): Good[] =>
+  packGoods(shelf, packs).map((good, i) => ({ ...good, ...more, ...(i ? { after: packs[i - 1]!.id } : {}) }));

@@ -1,10 +1,10 @@
 import { GiftPackCategory, PetRank } from '../../src/net/schema/configEnums.ts';
-import { GoodsType, ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
+import { ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Good } from '../shelves/Shop.ts';
 import type { Text } from './chains.ts';
 import { opensAt } from './opensAt.ts';
-import type { Pack } from './packs.ts';
+import { type Pack, packsInSteps } from './packs.ts';
 
 /** What Fluffy can wear. The numbers are those of his pictures. */
 export enum PetSkin {
@@ -101,15 +101,8 @@ export const petPacks: readonly Pack[] = [
     props: [petSkin(PetSkin.King)],
   },
 ];
-export const petGoods: readonly Good[] = petPacks.map(({ id }, index) => ({
-  id,
-  pack: id,
-  shelf: ShopShelfType.ShopShelfTypePetSkin,
-  index,
-  gain: GoodsType.GoodsTypeRMB,
-  count: 1,
+export const petGoods: readonly Good[] = packsInSteps(ShopShelfType.ShopShelfTypePetSkin, petPacks, {
   isOnce: true,
   leaves: true,
   stars: opensAt.petPack,
-  ...(index ? { after: petPacks[index - 1]!.id } : {}),
-}));
+});

@@ -2,12 +2,12 @@ import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
 import { GoodsType, ShopShelfType } from '../../src/net/schema/enums.ts';
 import type { Good } from '../shelves/Shop.ts';
 import type { Text } from './chains.ts';
-import type { Pack } from './packs.ts';
+import { type Pack, packGoods } from './packs.ts';
 import { orderCoins, tickets } from './treasure.ts';
 
 // What the shop of the treasure hunt sells: order coins, lottery tickets, and packs with both.
 
-const { GoodsTypeDiamond, GoodsTypeFree, GoodsTypeGold, GoodsTypeRMB } = GoodsType;
+const { GoodsTypeDiamond, GoodsTypeFree, GoodsTypeGold } = GoodsType;
 
 const category = GiftPackCategory.NormalGiftPack;
 export const treasurePacks: readonly Pack[] = [
@@ -56,12 +56,5 @@ export const treasureGoods: readonly Good[] = [
     { gain: GoodsTypeDiamond, price: 12, count: 5, name: TICKETS, props: [tickets(1)] },
     { gain: GoodsTypeDiamond, price: 54, count: 2, name: TICKETS, props: [tickets(5)] },
   ].map((good, index) => ({ id: 601 + index, shelf: ShopShelfType.ShopShelfTypeActTreasure, index, ...good })),
-  ...treasurePacks.map(({ id }, index) => ({
-    id,
-    index,
-    pack: id,
-    count: 1,
-    gain: GoodsTypeRMB,
-    shelf: ShopShelfType.ShopShelfTypeActShopGiftPack,
-  })),
+  ...packGoods(ShopShelfType.ShopShelfTypeActShopGiftPack, treasurePacks),
 ];
