@@ -121,7 +121,13 @@ export class Gateway {
       if (!rule) throw new Refusal(errcode.ERR_ACTIVITIES_NOT_OPEN);
       growPower(account, now());
       const call: Call = {
-        ...{ account, accounts, now: now(), random, development, push, logStep },
+        account,
+        accounts,
+        now: now(),
+        random,
+        development,
+        push,
+        logStep,
         runOf: (event) => this.options.runOf(event, call.now),
       };
       const reply = { Head: { Code: 0 }, ...rule(call, request) };

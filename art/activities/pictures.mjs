@@ -357,9 +357,16 @@ const activities = {
 const popup = ['title', 'head', 'emblem'];
 const board = [...popup, 'far', 'near', 'band'];
 const shown = {
-  ...{ memorial: board, makeup: board, tea: board, toys: board },
-  ...{ pass: [...popup, 'band'], rank: [...popup, 'band'], gallery: ['title', 'head', 'band'] },
-  ...{ pet: ['title', 'head'], party: ['title', 'emblem'], adverts: ['far'] },
+  memorial: board,
+  makeup: board,
+  tea: board,
+  toys: board,
+  pass: [...popup, 'band'],
+  rank: [...popup, 'band'],
+  gallery: ['title', 'head', 'band'],
+  pet: ['title', 'head'],
+  party: ['title', 'emblem'],
+  adverts: ['far'],
 };
 const isShown = ([picture]) => {
   const [name, part = 'emblem'] = picture.replace('activity/', '').split('-');

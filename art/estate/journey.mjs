@@ -90,11 +90,9 @@ export const journeyPicture = () =>
     const inside = ({ left, top, width, height }) =>
       left + width > 0 && top + height > 0 && left < size[0] && top < size[1];
     const whole = image(await ground(land)).composite(
-      parts.filter(inside).map(({ data, width, height, left, top }) => ({
-        input: data,
-        raw: { width, height, channels: 4 },
-        ...{ left, top },
-      })),
+      parts
+        .filter(inside)
+        .map(({ data, width, height, left, top }) => ({ input: data, raw: { width, height, channels: 4 }, left, top })),
     );
     return pixels(image(await pixels(whole)).resize(Math.round(size[0] * DETAIL)));
   });
@@ -105,7 +103,9 @@ export const journey = {
   height: size[1],
   signs,
   stops: stops.map(([[stage, chapter, x, y], next]) => ({
-    ...{ stage, chapter, at: [x, y] },
+    stage,
+    chapter,
+    at: [x, y],
     next: next
       .split(' ')
       .filter(Boolean)

@@ -125,8 +125,14 @@ const opened =
 
 /** Who looks out of the garden for a player without a picture of his own. */
 const heads = {
-  ...{ head: 'hatching-chick', fox: 'fox', panda: 'panda', rabbit: 'rabbit-face' },
-  ...{ cat: 'cat-face', hamster: 'hamster', koala: 'koala', frog: 'frog' },
+  head: 'hatching-chick',
+  fox: 'fox',
+  panda: 'panda',
+  rabbit: 'rabbit-face',
+  cat: 'cat-face',
+  hamster: 'hamster',
+  koala: 'koala',
+  frog: 'frog',
 };
 const skies = [
   ['#8fd3f4', '#e6f8ff'],

@@ -45,7 +45,11 @@ function supplyInfo(call: Call) {
     LastRefreshTime: toSeconds(since),
     ADRefreshTimes: advertsLeft(call, AdvertType.AdvertTypeLimitedSale),
     LimitedSaleItems: items.map(({ id, bought, price, type, thing }) => ({
-      ...{ ConfigID: id, Bought: bought, Price: price, Type: type, ThingID: thing },
+      ConfigID: id,
+      Bought: bought,
+      Price: price,
+      Type: type,
+      ThingID: thing,
     })),
   };
 }
@@ -71,8 +75,11 @@ export const mall: Feature<MallState> = {
 
     [CMD.CMD_GET_BANNER_GIFT_REQ]: ({ account, now }) => ({
       Items: currentBanners(account, now).map(({ id, since, until, left }) => ({
-        ...{ ID: id, GiftPackID: id, CountLeft: left },
-        ...{ StartTimeTS: toSeconds(since), EndTimeTS: toSeconds(until) },
+        ID: id,
+        GiftPackID: id,
+        CountLeft: left,
+        StartTimeTS: toSeconds(since),
+        EndTimeTS: toSeconds(until),
       })),
     }),
 
@@ -80,7 +87,9 @@ export const mall: Feature<MallState> = {
       LastRefreshTime: toSeconds(nextMidnight(now)), // the name is old: it means the next one
       Items: [
         {
-          ...{ ConfigID: 1, ThingID: giftOf(now), GainType: DailyGoodsType.DailyGoodsTypeFree },
+          ConfigID: 1,
+          ThingID: giftOf(now),
+          GainType: DailyGoodsType.DailyGoodsTypeFree,
           CountLeft: account.mall.giftTaken === startOfDay(now) ? 0 : 1,
         },
       ],
@@ -114,7 +123,10 @@ export const mall: Feature<MallState> = {
 
     [CMD.CMD_GET_MALL_VALUABLES_REQ]: (call) => ({
       ValuablesItems: todaysValuables(call).map(({ id, thing, price, bought }) => ({
-        ...{ ConfigID: id, ThingID: thing, Price: price, Count: bought },
+        ConfigID: id,
+        ThingID: thing,
+        Price: price,
+        Count: bought,
       })),
     }),
     [CMD.CMD_BUY_MALL_VALUABLES_REQ](call, { ThingIDs }) {

@@ -34,7 +34,10 @@ export function infoOf({ thing, end }: ProducerOffer): DeepPartial<GoodsInfo> {
   const id = producerPackOf(thing);
   const { Label, Price, Property = [], Item = [] } = findRow('GiftPack', id)!;
   return {
-    ...{ GiftPackId: id, Label, Price, NextRefreshTime: toSeconds(end) },
+    GiftPackId: id,
+    Label,
+    Price,
+    NextRefreshTime: toSeconds(end),
     Props: [
       ...Item.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID, Num })),
       ...Property.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type, Num })),

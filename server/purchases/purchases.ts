@@ -24,7 +24,9 @@ function result(account: Account, order: PayOrder, now: number): DeepPartial<Ord
   const { id: OrderId, pack: PID, props: Props } = order;
   const ofType = (type: UniPropType) => Props.filter(({ Type }) => Type === type);
   const PayResult = {
-    ...{ PID, Props, CurProperty: totals(account) },
+    PID,
+    Props,
+    CurProperty: totals(account),
     ResultProperty: ofType(UniPropType.UniPropTypeProperty).map(({ ID, Num }) => ({ Type: ID!, Num: Num! })),
     Items: ofType(UniPropType.UniPropTypeThing).map(({ ID, Num }) => ({ ID: ID!, Num: Num! })),
   };
@@ -35,8 +37,11 @@ function result(account: Account, order: PayOrder, now: number): DeepPartial<Ord
 function sendReceipt(account: Account, order: PayOrder, now: number) {
   order.hasReceipt = true;
   addMail(account, now, {
-    ...{ title: 'receipt', content: 'receipt.text', props: [] },
-    ...{ kind: MailMessageType.PRIVATE_MAIL, publishedTo: MailPublishType.PERSONAL },
+    title: 'receipt',
+    content: 'receipt.text',
+    props: [],
+    kind: MailMessageType.PRIVATE_MAIL,
+    publishedTo: MailPublishType.PERSONAL,
   });
 }
 

@@ -29,15 +29,18 @@ function infoOf(account: Account, shop: Shop, good: Good, period: Period): DeepP
   const thing = first?.Type === UniPropType.UniPropTypeThing ? `thing.${first.ID}` : '';
   const label = `${good.before ?? pack?.Label ?? good.discount ?? ''}`;
   return {
-    ...{ Type: good.shelf, Index: good.index, ClaimID: good.id, GiftPackId: good.pack },
-    ...{ Name: pack?.Name ?? good.name ?? thing, Description: pack?.Description },
-    ...{
-      Props: pack ? packProps(pack) : good.props,
-      GainType: good.gain,
-      Price: pack?.Price ?? priceOf(account, good, period),
-    },
+    Type: good.shelf,
+    Index: good.index,
+    ClaimID: good.id,
+    GiftPackId: good.pack,
+    Name: pack?.Name ?? good.name ?? thing,
+    Description: pack?.Description,
+    Props: pack ? packProps(pack) : good.props,
+    GainType: good.gain,
+    Price: pack?.Price ?? priceOf(account, good, period),
     CountLeft: countLeft(account, shop, good, period),
-    ...{ Label: label, TagType: label ? GOODS_TAG.GOODS_TAG_DISCOUNT : GOODS_TAG.GOODS_TAG_NORMAL },
+    Label: label,
+    TagType: label ? GOODS_TAG.GOODS_TAG_DISCOUNT : GOODS_TAG.GOODS_TAG_NORMAL,
     NextRefreshTime: good.isOnce ? 0 : toSeconds(period.end),
   };
 }

@@ -14,7 +14,10 @@ const statusOf = (account: Account, card: Card, now: number) => ({
   CanGetReward: isAwardDue(account, card, now),
 });
 const configOf = ({ id, price, diamond = 0, daily, powerLimit }: Card) => ({
-  ...{ ID: id, Price: price, DailyReward: daily, ExEquityParam: powerLimit },
+  ID: id,
+  Price: price,
+  DailyReward: daily,
+  ExEquityParam: powerLimit,
   PaidReward: [{ Type: PropertyType.Diamond, Num: diamond }],
 });
 

@@ -33,7 +33,9 @@ export const totalsOf = (account: Account, rewards: readonly Prop[]): Prop[] =>
   rewards
     .filter(({ Type }) => Type !== UniPropType.UniPropTypeThing && Type !== UniPropType.UniPropTypeBox)
     .map(({ Type = 0, ID = 0, BoardID = 0 }) => ({
-      ...{ Type, ID, ...(BoardID && { BoardID }) },
+      Type,
+      ID,
+      ...(BoardID && { BoardID }),
       Num: Type === UniPropType.UniPropTypeProperty ? amount(account, ID) : (account.goods[Type]?.[ID] ?? 0),
     }));
 

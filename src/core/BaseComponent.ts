@@ -15,8 +15,12 @@ type Loaded<A> = (error: unknown, asset: A | null) => unknown;
 /** Base of nearly all views. What it listens to and loads ends with it. */
 export abstract class BaseComponent extends Component {
   static override readonly ownFields: readonly string[] = [
-    ...['logger', '_eventMgrListeners', '_bindValidate'],
-    ...['_dirtyFlags', '_isValidateScheduled', '_isValidatePaused'],
+    'logger',
+    '_eventMgrListeners',
+    '_bindValidate',
+    '_dirtyFlags',
+    '_isValidateScheduled',
+    '_isValidatePaused',
   ];
   readonly logger = new Logger((this.constructor as ComponentClass).type ?? getClassName(this));
   private readonly _eventMgrListeners: (() => void)[] = [];

@@ -12,7 +12,10 @@ import { UserEstateUnitSkinInfo } from './data/UserEstateUnitSkinInfo.ts';
 function graph(...tasks: [TaskId: string, PreTaskId: string, RequiredStars?: number][]): TaskGraph {
   const all = new TaskGraph();
   const rows = tasks.map(([TaskId, PreTaskId, RequiredStars = 0]) => ({
-    ...{ TaskId, PreTaskId, RequiredStars, TaskUnlock: [] },
+    TaskId,
+    PreTaskId,
+    RequiredStars,
+    TaskUnlock: [],
   }));
   all.parseTaskConfig(rows as unknown as Tables['TaskV2'][]);
   return all;

@@ -38,16 +38,22 @@ export function ownEstate(isBuilt: (unit: number, stage: number) => boolean): vo
     Object.entries(units).map(([UnitId, { chapter, looks }]) => {
       const drawn = Object.keys(looks).map((look) => look.split('_').map(Number) as [number, number]);
       const Skins = [1, 2, 3].map((SkinId) => ({
-        ...{ SkinId, SkinName: say(SKINS[SkinId - 1]!) },
+        SkinId,
+        SkinName: say(SKINS[SkinId - 1]!),
         LevelConfigs: drawn
           .filter(([skin]) => skin === SkinId)
           .map(([, Level]) => ({
-            ...{ Level, RewardStar: 1 },
-            ...{ PriceType: SkinId === 3 ? PropertyType.Diamond : PropertyType.Gold, PriceNum: 75 * (SkinId - 1) },
+            Level,
+            RewardStar: 1,
+            PriceType: SkinId === 3 ? PropertyType.Diamond : PropertyType.Gold,
+            PriceNum: 75 * (SkinId - 1),
           })),
       }));
       return EstateUnitConfig.fromPartial({
-        ...{ StageId: stage + 1, ChapterId: chapter, UnitId, UnitType: EstateUnitType.Decorate },
+        StageId: stage + 1,
+        ChapterId: chapter,
+        UnitId,
+        UnitType: EstateUnitType.Decorate,
         UnitName: `${UnitId[0]!.toUpperCase()}${UnitId.slice(1)}`,
         Skins: Skins.filter(({ LevelConfigs }) => LevelConfigs.length),
       });
@@ -63,9 +69,12 @@ export function ownEstate(isBuilt: (unit: number, stage: number) => boolean): vo
   estateManager.id2StageInfoMapping = parseEstateUnitCfg(rows, collections);
   const chapters = CHAPTERS.map(([StageId, name, text], i) =>
     NewChapterRewardConfig.fromPartial({
-      ...{ StageId, StageName: say(STAGES[StageId - 1]!), ChapterName: say(name), Description: say(text) },
-      ...{ ChapterId: CHAPTERS.slice(0, i + 1).filter(([stage]) => stage === StageId).length },
-      ...{ CompleteRewards },
+      StageId,
+      StageName: say(STAGES[StageId - 1]!),
+      ChapterName: say(name),
+      Description: say(text),
+      ChapterId: CHAPTERS.slice(0, i + 1).filter(([stage]) => stage === StageId).length,
+      CompleteRewards,
     }),
   );
   parseEstateChapterRewardConfig(estateManager.id2StageInfoMapping, chapters);

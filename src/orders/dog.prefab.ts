@@ -61,8 +61,19 @@ export default prefab(() => {
 
   return node('dog', { size }, [
     make(Dog, {
-      ...{ dog, anchor, newbieSp, newbieSp1001, newbieBtn: newbie.button, newbieNode: newbie.node, newbieRed },
-      ...{ jigsaw_sp, jigsaw_sp2, jigsaw1001, jigsawBtn: jigsaw.button, jigsawNode: jigsaw.node, jigsawBtn_redDot },
+      dog,
+      anchor,
+      newbieSp,
+      newbieSp1001,
+      newbieBtn: newbie.button,
+      newbieNode: newbie.node,
+      newbieRed,
+      jigsaw_sp,
+      jigsaw_sp2,
+      jigsaw1001,
+      jigsawBtn: jigsaw.button,
+      jigsawNode: jigsaw.node,
+      jigsawBtn_redDot,
     }),
     node('figure', figure, [dog]),
     jigsaw.node,

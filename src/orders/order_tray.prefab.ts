@@ -98,8 +98,19 @@ export function orderCard<Tray extends OrderTray>(
   ]);
   return node(name, { size: [left + CARD.width, CARD.height], anchor: [0, 0.5] }, [
     make(type, {
-      ...{ count: count[0], countPass: countPass[0], point: point[0], commit, commitAni, thingContent, ani, orderSp },
-      ...{ card, item: crystal, crystal_top, crystalTopPass, guest: who },
+      count: count[0],
+      countPass: countPass[0],
+      point: point[0],
+      commit,
+      commitAni,
+      thingContent,
+      ani,
+      orderSp,
+      card,
+      item: crystal,
+      crystal_top,
+      crystalTopPass,
+      guest: who,
       ...extra,
     } as unknown as Props<Tray>),
     card,

@@ -12,7 +12,10 @@ import { closeButton } from './widgets/button.ts';
 const { DG_Free_Gift, DG_Passport, DG_Shop_Tips } = DialogType;
 const { LOGIN, GO_MERGE, ENTER_BUILD, LACK_GOLD } = SCENARIO;
 const row = (Scenario: SCENARIO, TagValue: number, Times: number, ...Priority: DialogType[]) => ({
-  ...{ Scenario, TagValue, Times, Priority },
+  Scenario,
+  TagValue,
+  Times,
+  Priority,
 });
 const rows = [
   row(LOGIN, 30001, 1, DG_Shop_Tips),
@@ -23,7 +26,8 @@ const rows = [
   row(ENTER_BUILD, 40001, 1, DG_Shop_Tips),
 ];
 const announcements = [30001, 50001].map((Tag) => ({
-  ...{ Tag, Prior: [AnnounceType.AnnounceTypeBingo, AnnounceType.AnnounceTypeActBoard] },
+  Tag,
+  Prior: [AnnounceType.AnnounceTypeBingo, AnnounceType.AnnounceTypeActBoard],
 }));
 
 function popupOf(kind: DialogType) {

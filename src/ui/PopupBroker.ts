@@ -38,8 +38,12 @@ const LACKING: { readonly [scenario: number]: PropertyType } = {
 };
 /** These answer a tap, so they may also open above another popup. */
 const ASKED: ReadonlySet<SCENARIO> = new Set([
-  ...[SCENARIO.LACK_POWER, SCENARIO.LACK_GOLD, SCENARIO.LACK_DIAMOND],
-  ...[SCENARIO.TOUCH_POWER, SCENARIO.TOUCH_GOLD, SCENARIO.TOUCH_DIAMOND],
+  SCENARIO.LACK_POWER,
+  SCENARIO.LACK_GOLD,
+  SCENARIO.LACK_DIAMOND,
+  SCENARIO.TOUCH_POWER,
+  SCENARIO.TOUCH_GOLD,
+  SCENARIO.TOUCH_DIAMOND,
 ]);
 
 /**

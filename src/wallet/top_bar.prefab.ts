@@ -130,9 +130,17 @@ export default prefab(() => {
   const mainAnim = make(Animation, { clips: barClips });
   return node('top_bar', { size: [790, 64] }, [
     make(PropertyUI, {
-      ...{ counters: [star.made, power.made, gold, diamond, crystal.made], mainAnim, spIconTicket },
-      ...{ crystalDot: crystal.dot, crystalAni: crystal.ani, crystalEff: crystal.glow, crystal_sun: crystal.sun },
-      ...{ timeTxt: power.time, powerAni_infinite: power.endless, star_progress: star.progress, star_dot: star.dot },
+      counters: [star.made, power.made, gold, diamond, crystal.made],
+      mainAnim,
+      spIconTicket,
+      crystalDot: crystal.dot,
+      crystalAni: crystal.ani,
+      crystalEff: crystal.glow,
+      crystal_sun: crystal.sun,
+      timeTxt: power.time,
+      powerAni_infinite: power.endless,
+      star_progress: star.progress,
+      star_dot: star.dot,
     }),
     make(Widget, { top: 14, centerX: 0, clear: true }),
     node('fit', {}, [

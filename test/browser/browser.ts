@@ -49,7 +49,9 @@ function countFrames(length: number): void {
   const remove = (id: number) => timers.delete(id);
   performance.now = () => now;
   Object.assign(window, {
-    ...{ setTimeout: add, clearTimeout: remove, clearInterval: remove },
+    setTimeout: add,
+    clearTimeout: remove,
+    clearInterval: remove,
     setInterval: (run: () => void, ms: number) => add(run, ms, ms),
     requestAnimationFrame: (run: FrameRequestCallback) => nextFrame(() => run(now)),
   });

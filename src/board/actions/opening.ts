@@ -105,7 +105,12 @@ export async function requestSilkBagUnlock(thing: Thing, seconds: number): Promi
     GridID: thing.gridIndex,
     Seconds: seconds,
     GridResult: {
-      ...{ Id, Category, Level, Status: THING_STATUS.THING_STATUS_NORMAL, CdStart_1: '0', CdStart_2: '0' },
+      Id,
+      Category,
+      Level,
+      Status: THING_STATUS.THING_STATUS_NORMAL,
+      CdStart_1: '0',
+      CdStart_2: '0',
       Content_1: passive?.full ?? 0,
       Content_2: active?.full ?? 0,
     },

@@ -21,7 +21,9 @@ async function openBag(things: readonly number[] = [], dragged: readonly number[
   const pop = scene.findComponent(BagPop)!;
   const cells = () => pop.content.node.children.flatMap((row) => row.children);
   return {
-    ...{ ...opened, pop, cells },
+    ...opened,
+    pop,
+    cells,
     /** the cell that is for sale */
     forSale: () => cells().findIndex((cell) => cell.find('add_bg')!.active),
     owned: () => cells().filter((cell) => cell.find('bg')!.active).length,

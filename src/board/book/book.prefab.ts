@@ -43,8 +43,14 @@ const book_thing = prefab(() => {
   const add = node('producer', { x: 36, y: 36, size: [40, 40] }, [picture('ui/info')]);
   return node('book_thing', { size: [CELL, CELL] }, [
     make(BookThingHandler, {
-      ...{ curGrid, otherGrid, icon, add, DesBtn, hide },
-      ...{ curLevel: curLevel[0], otherLevel: otherLevel[0] },
+      curGrid,
+      otherGrid,
+      icon,
+      add,
+      DesBtn,
+      hide,
+      curLevel: curLevel[0],
+      otherLevel: otherLevel[0],
     }),
     DesBtn,
     otherGrid,
@@ -102,8 +108,23 @@ export default prefab(() => {
 
   const root = panel({ size, title: text(i18nKeys.BOOK_LAYER_POP_TITLE, titleLook), closeBtn }, [
     make(BookPop, {
-      ...{ closeBtn, book_content, titleTxt, descTxt: descTxt[0], thingDes, backBtn, thing_produce, thing_normal },
-      ...{ getBy, scroll, getByThing, book_thing, cur_icon, cur_name: cur_name[0], cur_des: cur_des[0], goto, go },
+      closeBtn,
+      book_content,
+      titleTxt,
+      descTxt: descTxt[0],
+      thingDes,
+      backBtn,
+      thing_produce,
+      thing_normal,
+      getBy,
+      scroll,
+      getByThing,
+      book_thing,
+      cur_icon,
+      cur_name: cur_name[0],
+      cur_des: cur_des[0],
+      goto,
+      go,
     }),
     node('chain', { y: 523, size: [560, 52] }, [titleTxt]),
     node('about', { y: 459, size: [640, 70] }, descTxt),

@@ -29,7 +29,8 @@ async function openBook(things: Record<number, number>, cell: number) {
   const book = () => scene.findComponent(BookPop)!;
   const cells = () => book().book_content.children.filter(({ active }) => active);
   return {
-    ...{ ...opened, book },
+    ...opened,
+    book,
     /** a letter for each level: seen, greyed, or hidden */
     levels: () =>
       cells().map((node) => {

@@ -64,9 +64,19 @@ export function thingProduce(): ThingProduce {
   const content = node('content', { size: [0, PRODUCT] }, [make(Layout, { kind: 'row', gap: 14, grows: true })]);
   const scroll = make(ScrollView, { content, horizontal: true, vertical: false });
   const made = make(ThingProduce, {
-    ...{ icon, title: title[0], active: active.node, passive: passive.node, content, scroll, item },
-    ...{ active_cdTip: active.cdTip, active_maxTip: active.maxTip, active_produce: active.produce },
-    ...{ passive_cdTip: passive.cdTip, passive_maxTip: passive.maxTip, passive_produce: passive.produce },
+    icon,
+    title: title[0],
+    active: active.node,
+    passive: passive.node,
+    content,
+    scroll,
+    item,
+    active_cdTip: active.cdTip,
+    active_maxTip: active.maxTip,
+    active_produce: active.produce,
+    passive_cdTip: passive.cdTip,
+    passive_maxTip: passive.maxTip,
+    passive_produce: passive.produce,
   });
   node('thing_produce', {}, [
     made,

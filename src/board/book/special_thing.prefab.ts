@@ -34,8 +34,13 @@ const specialThingItem = prefab(() => {
   );
   return node('level', { size: [LEVEL, 190] }, [
     make(SpecialThingHandler, {
-      ...{ curGrid, otherGrid, arrows, icon, DesBtn },
-      ...{ curLevel: curLevel[0], otherLevel: otherLevel[0] },
+      curGrid,
+      otherGrid,
+      arrows,
+      icon,
+      DesBtn,
+      curLevel: curLevel[0],
+      otherLevel: otherLevel[0],
     }),
     DesBtn,
     node('frame', { y: 16, size: [LEVEL - 8, LEVEL - 8] }, [sliced('ui/cell')]),
@@ -70,8 +75,14 @@ export default prefab(() => {
   const closeBtn = closeButton();
   const root = panel({ size, title: [title], closeBtn }, [
     make(SpecialThingPop, {
-      ...{ closeBtn, item, title, thingDes: thingDes[0], specialThingsContent, specialThingsScroll },
-      ...{ contentItem, specialThingItem },
+      closeBtn,
+      item,
+      title,
+      thingDes: thingDes[0],
+      specialThingsContent,
+      specialThingsScroll,
+      contentItem,
+      specialThingItem,
     }),
     node('text', { y: 388, size: [640, 84] }, thingDes),
     inset('levels', { y: 216, size: [670, 220] }, [

@@ -115,8 +115,14 @@ export default prefab(() => {
   ]);
   const offers = node('offers', { x: WIDTH / 2 - SIDE, anchor: [1, 0.5], size: [0, OFFER[1]] }, [
     make(Layout, { kind: 'row', gap: 6, grows: true }),
-    ...[fillThingInfo.node, timeTipNode, ad.btnUnlockByAd.node, freeRestoreBtn.node, speedUpBtn.node],
-    ...[unlockBtn.node, unlock2Btn.node, sellBtn.node],
+    fillThingInfo.node,
+    timeTipNode,
+    ad.btnUnlockByAd.node,
+    freeRestoreBtn.node,
+    speedUpBtn.node,
+    unlockBtn.node,
+    unlock2Btn.node,
+    sellBtn.node,
   ]);
 
   const lineHeight = i18n.language === 'zh' ? 29 : 24; // Chinese letters fill their whole height
@@ -150,18 +156,34 @@ export default prefab(() => {
   ]);
 
   const made = make(Description, {
-    ...{ title: title[0], addition: addition[0], itemTip: itemTip[0], bookViewBtn, words, offers },
-    ...{ sellBtn, sellCount: gold.amount, freeRestoreBtn, unlock2Btn, ...ad },
-    ...{ speedUpBtn, speedDesc, speedTime: speedTime.node, speedCount: speedTime.label, speedPrice: speedCost.amount },
-    ...{
-      unlockBtn,
-      unlockDesc,
-      unlockTime: unlockTime.node,
-      unlockCount: unlockTime.label,
-      unlockPrice: unlockCost.amount,
-    },
-    ...{ normalNode, otherNode, cancelBtn, otherTips: otherTips[0] },
-    ...{ timeTipNode, item_time: clock[0], fillThingInfo },
+    title: title[0],
+    addition: addition[0],
+    itemTip: itemTip[0],
+    bookViewBtn,
+    words,
+    offers,
+    sellBtn,
+    sellCount: gold.amount,
+    freeRestoreBtn,
+    unlock2Btn,
+    ...ad,
+    speedUpBtn,
+    speedDesc,
+    speedTime: speedTime.node,
+    speedCount: speedTime.label,
+    speedPrice: speedCost.amount,
+    unlockBtn,
+    unlockDesc,
+    unlockTime: unlockTime.node,
+    unlockCount: unlockTime.label,
+    unlockPrice: unlockCost.amount,
+    normalNode,
+    otherNode,
+    cancelBtn,
+    otherTips: otherTips[0],
+    timeTipNode,
+    item_time: clock[0],
+    fillThingInfo,
   });
   const back = node('back', { y: -2, size: [WIDTH + 6, HEIGHT + 10] }, [sliced('ui/cell')]);
   return node('description', { size: [WIDTH, HEIGHT] }, [made, back, normalNode, otherNode]);

@@ -80,8 +80,14 @@ export default prefab(() => {
   );
   return node('new_prod', { size: [810, 1300] }, [
     make(NewProdPop, {
-      ...{ closeBtn, list, resizer, thing, lightAnim, starAnim },
-      ...{ thingName: thingName[0], thingLevel: thingLevel[0] },
+      closeBtn,
+      list,
+      resizer,
+      thing,
+      lightAnim,
+      starAnim,
+      thingName: thingName[0],
+      thingLevel: thingLevel[0],
     }),
     node('rays', { y: 250, size: [1500, 1500], opacity: 130 }, [
       make(Sprite, { frame: 'reward/rays', color: 0xe0a8ff }),

@@ -52,7 +52,14 @@ async function openMerge(...gifts: number[]) {
   await world.frames(5);
   const [view, layer] = [root.getComponent(MergeView)!, root.findComponent(MergeLayer)!];
   return {
-    ...{ game, world, before, root, view, layer, memorial: memorial!, makeup: makeup! },
+    game,
+    world,
+    before,
+    root,
+    view,
+    layer,
+    memorial: memorial!,
+    makeup: makeup!,
     screen: () => view.actBoardNode.findComponent<ActivityScreen>('ActBoardMergeLayer'),
     /** as the view switcher does; tells which of the two parts of the screen is shown */
     show: async (board: BOARD_ID) => {

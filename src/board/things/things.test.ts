@@ -31,7 +31,11 @@ async function openMerge(things: Parameters<BoardPlayer['arrange']>[0] = {}) {
   await player.arrange(things);
   await player.land();
   return {
-    ...{ game, world, root, player, at },
+    game,
+    world,
+    root,
+    player,
+    at,
     thing: (cell: number) => player.thing(cell),
     view: (cell: number) => gridsOnBoard[cell]!.gridCtrl!.children[0]?.getComponent(ThingUI) ?? null,
     /** the views that are there, and those that there should be */
@@ -129,7 +133,9 @@ test('a thing that is still on its way can be merged: the result stands on its c
 
 test('a box opens beside a merge, and a bubble that bursts leaves another thing', async () => {
   const { world, game, thing, view, drag } = await openMerge({
-    ...{ 22: 11, 23: 11, 24: { Id: 21, Status: BOXED } },
+    22: 11,
+    23: 11,
+    24: { Id: 21, Status: BOXED },
     38: { Id: 21, Status: BUBBLE, CdStart_1: '99999999999' },
   });
   expect([view(24)?.lock2.active, view(24)?.icon.frame, view(38)?.bubble.active]).toEqual([true, null, true]);
@@ -200,7 +206,11 @@ test('views that end in the middle of anything leave nothing behind', async () =
   const { world, root, player, drag, tap, views, game } = await openMerge();
   const play = async () => {
     await player.arrange({
-      ...{ 22: 11, 23: 11, 24: { Id: 11, Status: GREYED }, 25: 24, 31: { Id: 21, Status: BOXED } },
+      22: 11,
+      23: 11,
+      24: { Id: 11, Status: GREYED },
+      25: 24,
+      31: { Id: 21, Status: BOXED },
       30: { Id: 21, Status: BUBBLE, CdStart_1: '99999999999' },
     });
     await drag(22, 23);

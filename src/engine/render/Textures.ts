@@ -183,7 +183,10 @@ export class Textures {
     if (known) return known;
     const { width, height, defaultBorders } = texture;
     const copy = RenderTexture.create({
-      ...{ width: Math.floor(width), height: Math.floor(height), resolution: 1, autoGenerateMipmaps: true },
+      width: Math.floor(width),
+      height: Math.floor(height),
+      resolution: 1,
+      autoGenerateMipmaps: true,
       ...(defaultBorders && { textureOptions: { defaultBorders } }),
     });
     const draw = () => {

@@ -22,8 +22,12 @@ export const surroundings = (canvas: HTMLCanvasElement): Surroundings => ({
     const corner = canvas.getBoundingClientRect();
     const button = document.createElement('button');
     Object.assign(button.style, {
-      ...{ position: 'fixed', left: `${corner.left + left}px`, top: `${corner.top + top}px` },
-      ...{ width: `${width}px`, height: `${height}px`, opacity: '0' },
+      position: 'fixed',
+      left: `${corner.left + left}px`,
+      top: `${corner.top + top}px`,
+      width: `${width}px`,
+      height: `${height}px`,
+      opacity: '0',
     });
     button.onclick = tapped;
     document.body.append(button);

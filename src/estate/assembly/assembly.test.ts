@@ -93,7 +93,8 @@ test('complete sets of skins pay by themselves, though replies are lost, and few
   for (const id of ['arch', 'tea']) {
     for (const skin of estateManager.getUnitStateById(id)!.skins) skin.curLevel = 1;
     account.estate.UnitStates.find(({ UnitId }) => UnitId === id)!.states = [1, 2, 3].map((SkinId) => ({
-      ...{ SkinId, CurLevel: 1 },
+      SkinId,
+      CurLevel: 1,
     }));
   }
   const { fate } = line;

@@ -47,7 +47,10 @@ export default prefab(() => {
   const pgBar = progressBar('bar', { x: LEFT + 108, y: -96, size: [216, 38] });
   const pgLabel = label('0%', { fontSize: 28, outline: colors.brown });
   const caption = text(i18nKeys.ASSEMBLY_ESTATE_CHAPTER_INFO_FIX_PROGRESS, {
-    ...{ fontSize: 24, color: colors.soft, align: 'left', overflow: 'shrink' },
+    fontSize: 24,
+    color: colors.soft,
+    align: 'left',
+    overflow: 'shrink',
   });
   const pgNode = node('progress', {}, [
     node('caption', { x: LEFT, y: -56, anchor: [0, 0.5], size: [220, 34] }, caption),
@@ -61,8 +64,18 @@ export default prefab(() => {
   const curAni = appearing();
   return node('assembly_estate_chapter_info', { size }, [
     make(AssemblyEstateChapterInfo, {
-      ...{ titleLabel: titleLabel[0], snapshoot, btnInfo, descLabel: descLabel[0], pgNode, pgBar },
-      ...{ pgLabel: pgLabel[0], btnBox, redDot: dot, rewardPreview, curAni, boxAni },
+      titleLabel: titleLabel[0],
+      snapshoot,
+      btnInfo,
+      descLabel: descLabel[0],
+      pgNode,
+      pgBar,
+      pgLabel: pgLabel[0],
+      btnBox,
+      redDot: dot,
+      rewardPreview,
+      curAni,
+      boxAni,
     }),
     node('box_container', { size }, [
       curAni,

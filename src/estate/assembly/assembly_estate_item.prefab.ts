@@ -30,8 +30,14 @@ export default prefab(() => {
   const curAni = appearing();
   return node('assembly_estate_item', { size }, [
     make(AssemblyEstateItem, {
-      ...{ slsItem, lbStar: lbStar[0], lbTitle: lbTitle[0], lbCrystal: lbCrystal[0] },
-      ...{ btnGo: go, sfRepair: 'icon/build', redDot: dot, curAni },
+      slsItem,
+      lbStar: lbStar[0],
+      lbTitle: lbTitle[0],
+      lbCrystal: lbCrystal[0],
+      btnGo: go,
+      sfRepair: 'icon/build',
+      redDot: dot,
+      curAni,
     }),
     node('box_container', { size }, [
       curAni,

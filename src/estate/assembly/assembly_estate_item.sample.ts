@@ -11,7 +11,9 @@ const sample: Sample = (root) => {
   services.dataManager.property.setCrystal(80);
   const task = new TaskItem('2001');
   task.taskDef = TaskV2Config.fromPartial({
-    ...{ TaskName: 'Lay planks across the brook', CostNum: 70, UnlockStageId: 1 },
+    TaskName: 'Lay planks across the brook',
+    CostNum: 70,
+    UnlockStageId: 1,
     TaskUnlock: [{ UnlockUnitId: 'bridge', UnlockSkinId: 1, UnlockSkinLevel: 1 }],
   });
   root.getComponent(AssemblyEstateItem)!.setData(task);

@@ -31,9 +31,18 @@ export default prefab(() => {
   const curAni = appearing();
   return node('assembly_suite_content_group_item', { size }, [
     make(AssemblySuiteContentGroupItem, {
-      ...{ lbPgComplete: lbPgComplete[0], lbPgNormal: lbPgNormal[0], completeBg, normalBg, completeNode },
-      ...{ lbTips: lbTips[0], rewardsNode, rewardItems, addIcons, boxContent },
-      ...{ assemblySuiteContentItemPrefab: contentItem, curAni },
+      lbPgComplete: lbPgComplete[0],
+      lbPgNormal: lbPgNormal[0],
+      completeBg,
+      normalBg,
+      completeNode,
+      lbTips: lbTips[0],
+      rewardsNode,
+      rewardItems,
+      addIcons,
+      boxContent,
+      assemblySuiteContentItemPrefab: contentItem,
+      curAni,
     }),
     node('box_container', { size }, [
       curAni,

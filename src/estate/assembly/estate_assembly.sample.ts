@@ -18,8 +18,12 @@ const show =
     estateManager.tasks.parseTaskConfig(
       stage.units.slice(10, 14).map(({ unitId, unitName }, i) =>
         TaskV2Config.fromPartial({
-          ...{ TaskId: String(i + 1), PreTaskId: i ? '1' : '', TaskName: unitName!, UnlockStageId: 1 },
-          ...{ CostNum: 40 + 15 * i, TaskUnlock: [{ UnlockUnitId: unitId, UnlockSkinId: 1, UnlockSkinLevel: 1 }] },
+          TaskId: String(i + 1),
+          PreTaskId: i ? '1' : '',
+          TaskName: unitName!,
+          UnlockStageId: 1,
+          CostNum: 40 + 15 * i,
+          TaskUnlock: [{ UnlockUnitId: unitId, UnlockSkinId: 1, UnlockSkinLevel: 1 }],
         }),
       ),
     );

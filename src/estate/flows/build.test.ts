@@ -87,7 +87,10 @@ test('a free task is built by one tap, a paid one is confirmed; both pay, and th
   panel()!.btnBuy.node.emit('click');
   await scene.world.pass(1);
   expect([built.length, !!panel(), wallet(), scene.game.gameManager!.blockInput.active]).toEqual([
-    ...[1, true, [7, 1], false],
+    1,
+    true,
+    [7, 1],
+    false,
   ]);
 
   panel()!.btnBuy.node.emit('click');

@@ -130,8 +130,16 @@ export function chapterItem(
   const indicatorPos = new UITransformPlaceHolder({ placeHolderPos: { x: x + 126, y: y - 8 } });
   const toNextPaths = next.map((point) => new UITransformPlaceHolder({ placeHolderPos: place(point) }));
   const made = make(EstateMapChapterItem, {
-    ...{ button, spUnit, spLocked, animation, boxStar, lbStar: lbStar[0], titleBgVS },
-    ...{ lbTitles: [hui.label, lan.label, fen.label], indicatorPos, toNextPaths },
+    button,
+    spUnit,
+    spLocked,
+    animation,
+    boxStar,
+    lbStar: lbStar[0],
+    titleBgVS,
+    lbTitles: [hui.label, lan.label, fen.label],
+    indicatorPos,
+    toNextPaths,
   });
   node(`chapter_${stage}_${chapter}`, { x, y }, [
     made,

@@ -33,8 +33,10 @@ function sign(at: readonly number[], i: number) {
   const lbStarProgress = label('', { fontSize: 28, outline: colors.brown });
   const pbStarProgress = progressBar('bar', { x: 18, y: -36, size: [250, 40] });
   const made = make(EstateMapChapterSummary, {
-    ...{ lbChapterTitle: lbChapterTitle[0], lbRepairProgress: lbRepairProgress[0] },
-    ...{ lbStarProgress: lbStarProgress[0], pbStarProgress },
+    lbChapterTitle: lbChapterTitle[0],
+    lbRepairProgress: lbRepairProgress[0],
+    lbStarProgress: lbStarProgress[0],
+    pbStarProgress,
   });
   const caption = text(i18nKeys.MAP_PROGRESS, { fontSize: 25, color: colors.brown, align: 'left', overflow: 'shrink' });
   node(`summary_${i + 1}`, place(at), [

@@ -71,8 +71,16 @@ function selectItem(_: unknown, i: number) {
     clips: { anim_kuang_in1: pop(0.42), anim_kuang_chuchang: slideOut('bottom', 0.3, 300) },
   });
   const made = make(DecorateSelectItem, {
-    ...{ selectedBg, completeIcon, selectEff, spUnit, rewardStarNode, starNumLabel: starNumLabel[0] },
-    ...{ btnBuy, btnDress, btnSelect, anim },
+    selectedBg,
+    completeIcon,
+    selectEff,
+    spUnit,
+    rewardStarNode,
+    starNumLabel: starNumLabel[0],
+    btnBuy,
+    btnDress,
+    btnSelect,
+    anim,
   });
   node(`item${i + 1}`, { x: (i - 1) * (CARD[0] + 16), y: 235, size: CARD }, [
     made,

@@ -17,7 +17,9 @@ export function indicator() {
   chest.x = 220;
   chest.y = 14;
   const made = make(StarProgressIndicator, {
-    ...{ pbProgress, lbProgress: lbProgress[0], btnStar },
+    pbProgress,
+    lbProgress: lbProgress[0],
+    btnStar,
     boxReward: chest.getComponent(BoxReward)!,
   });
   node('star_progress', { y: 232, x: -10 }, [

@@ -56,8 +56,16 @@ export default prefab(() => {
   ]);
   const root = panel({ size, title: text(i18nKeys.STAR_LEVEL_UP_TITLE, titleLook), closeBtn }, [
     make(StarLevelUpPop, {
-      ...{ closeBtn, progress, count: count[0], getRewardBtn, goEstateBtn, goEstateCaption },
-      ...{ growth_fund_btn, growth_fund_red, starProgressIndicator, rewards },
+      closeBtn,
+      progress,
+      count: count[0],
+      getRewardBtn,
+      goEstateBtn,
+      goEstateCaption,
+      growth_fund_btn,
+      growth_fund_red,
+      starProgressIndicator,
+      rewards,
     }),
     inset('gifts', { y: 6, size: [560, 290] }, [
       node('caption', { y: 106, size: [500, 44] }, [

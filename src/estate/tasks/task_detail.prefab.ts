@@ -67,16 +67,19 @@ export default prefab(() => {
   base.name = 'dialog_base';
   return node('task_detail_dialog', { size }, [
     make(TaskDetailPanel, {
-      ...{ closeBtn, lbPanelTitle: lbPanelTitle[0], spTargetItem, spRepair, boxRewardList },
-      ...{
-        lbTaskTitle: lbTaskTitle[0],
-        itemPrefab: rewardItem,
-        btnBuy,
-        lbCost: lbCost[0],
-        btnGotoMerge,
-        boxNotEnoughProperty,
-      },
-      ...{ pbPropertyProgress, lbPropertyProgress: lbPropertyProgress[0] },
+      closeBtn,
+      lbPanelTitle: lbPanelTitle[0],
+      spTargetItem,
+      spRepair,
+      boxRewardList,
+      lbTaskTitle: lbTaskTitle[0],
+      itemPrefab: rewardItem,
+      btnBuy,
+      lbCost: lbCost[0],
+      btnGotoMerge,
+      boxNotEnoughProperty,
+      pbPropertyProgress,
+      lbPropertyProgress: lbPropertyProgress[0],
     }),
     base,
   ]);

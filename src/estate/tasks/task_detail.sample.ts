@@ -22,7 +22,10 @@ const show =
     dataManager.property.setCrystal(crystals);
     const task = new TaskItem('2005');
     task.taskDef = TaskV2Config.fromPartial({
-      ...{ TaskName: '生起面包炉', CostType: PropertyType.Crystal, CostNum: 88, UnlockStageId: 1 },
+      TaskName: '生起面包炉',
+      CostType: PropertyType.Crystal,
+      CostNum: 88,
+      UnlockStageId: 1,
       TaskUnlock: [{ UnlockUnitId: 'bakery', UnlockSkinId: 1, UnlockSkinLevel: 1 }],
       Props: [{ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Gold, Num: 60 }],
     });

@@ -70,7 +70,10 @@ const shown = () =>
   unit.parts[0]!.elements.filter(({ elementNode }) => elementNode!.active).map(({ elementNode }) => elementNode!.name);
 const ownedBy = (curSkinId: number, curLevel: number, changes = {}) =>
   ({
-    ...{ curSkinId, curSkin: { curLevel }, unitType: 2, canShowUpgradeButton: false },
+    curSkinId,
+    curSkin: { curLevel },
+    unitType: 2,
+    canShowUpgradeButton: false,
     getTask: (test: (task: object) => boolean) => test({ taskStatus: TaskStatus.Completed }) || null,
     ...changes,
   }) as unknown as UserEstateUnitInfo;

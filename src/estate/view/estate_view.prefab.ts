@@ -19,7 +19,11 @@ export default prefab(() => {
   const root = node('estate_view', {}, [
     make(Canvas),
     make(EstateViewCtrl, {
-      ...{ cameraCtrl, estateLoader, taskBubblePrefab, upgradeButtonPrefab, timeProgressBarPrefab },
+      cameraCtrl,
+      estateLoader,
+      taskBubblePrefab,
+      upgradeButtonPrefab,
+      timeProgressBarPrefab,
       decorateBubblePrefab,
     }),
     markers,

@@ -94,8 +94,13 @@ export class AdManager extends Component {
     const UseAdvertTicket = !UseDiamonds && !!this.getAdWrapper(type)?.isSkipByTicket;
     this.from = fromVec3;
     const reply = await services.networkManager.sendAsync(CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, {
-      ...{ Types: [type], UseAdvertTicket, PageID: Math.max(0, pageId) },
-      ...{ BubbleValue, UnlockValue, CoolDownSec, UseDiamonds },
+      Types: [type],
+      UseAdvertTicket,
+      PageID: Math.max(0, pageId),
+      BubbleValue,
+      UnlockValue,
+      CoolDownSec,
+      UseDiamonds,
     });
     if (!reply) {
       this.logger.error('no answer to the claim of advert', type);

@@ -19,7 +19,11 @@ const sample: Sample = (root) => {
   adActiveModule.AdvertCollections.splice(0, STEPS.length, ...rewards);
   const Sort = Array.from({ length: AdvertType.AdvertTypeShopSpecial }, (_, i) => i + 1);
   adActiveModule.adActives = GetAdvertCollectionInfoRsp.create({
-    ...{ IsOpen: true, LeftSec: 40_000, Count: 7, Claimed: [1], Sort },
+    IsOpen: true,
+    LeftSec: 40_000,
+    Count: 7,
+    Claimed: [1],
+    Sort,
   });
   root.getComponent(AdActivePop)!.onBeforeOpen();
 };

@@ -31,7 +31,11 @@ export default prefab(() => {
   const [play, ticket] = [mark('play', 'icon/video'), mark('ticket', 'property/6-1')];
   const [exeBtn, jmpBtn] = [make(ButtonFixed), make(ButtonFixed)];
   node('claim', end, [
-    ...[exeBtn, make(AdBtn), sliced('ui/button_green'), play, ticket],
+    exeBtn,
+    make(AdBtn),
+    sliced('ui/button_green'),
+    play,
+    ticket,
     node('caption', { x: 24, y: 5, size: [116, 50] }, caption),
   ]);
   const goTo = node('goto', { y: 5, size: [150, 50] }, text(i18nKeys.COMMON_GOTO, captionLook('blue', 30)));
@@ -42,9 +46,7 @@ export default prefab(() => {
     { ...end },
     label(textOf(['在棋盘上', 'On the board']), { fontSize: 27, color: colors.soft }),
   );
-  const exe = make(AdActiveExe, {
-    ...{ exeBtn: exeBtn.node, jmpBtn: jmpBtn.node, play, goto: goTo, ticket, finished, desc },
-  });
+  const exe = make(AdActiveExe, { exeBtn: exeBtn.node, jmpBtn: jmpBtn.node, play, goto: goTo, ticket, finished, desc });
   const adCtrl = make(AdGoodHandler, { btnBuy: exeBtn, lbBuyButton: caption[0], isEnableReport: false });
   const item = make(RewardItem, { property: currency });
   const scaler = make(SizeLimitedScaler, { limitedWidth: 84, limitedHeight: 84 });

@@ -35,13 +35,18 @@ export function videoButton(
   const side = height - 38;
   const icon = node('video', { x: side / 2 + 18 - width / 2, y: 5, size: [side, side] }, [picture('icon/video')]);
   const words = node('caption', { x: side / 2 + 4, y: 5, size: [width - side - 52, height - 34] }, [
-    ...[caption, ...others],
+    caption,
+    ...others,
     make(LabelOutlineHelperCanGray, { color: GREEN }),
   ]);
   const button = make(ButtonFixed);
   node(name, { size, ...props }, [
-    ...[button, make(AdBtn), make(ButtonHelperCanGray, { forGnd: [icon, words] }), sliced('ui/button_green')],
-    ...[icon, words],
+    button,
+    make(AdBtn),
+    make(ButtonHelperCanGray, { forGnd: [icon, words] }),
+    sliced('ui/button_green'),
+    icon,
+    words,
   ]);
   return { button, caption };
 }
@@ -61,8 +66,16 @@ export function advertGood(name: string, { size, advertType = AdvertType.AdvertT
   const dot = redDot({ x: 14 - width / 2, y: height / 2 - 14 });
   dot.attach(make(Animation, { clips: { idle: pulse(1.4, 1.1) }, playOnLoad: true }));
   const made = make(AdGoodHandler, {
-    ...{ advertType, btnBuy: button, btnDetail: details, spThingIcon, spGoodsIcon, lbRemainTimes: times[0] },
-    ...{ lbBuyButton: caption, spDoneIcon: done.getComponent(Sprite)!, lbNumber: number[0], redDot: dot },
+    advertType,
+    btnBuy: button,
+    btnDetail: details,
+    spThingIcon,
+    spGoodsIcon,
+    lbRemainTimes: times[0],
+    lbBuyButton: caption,
+    spDoneIcon: done.getComponent(Sprite)!,
+    lbNumber: number[0],
+    redDot: dot,
   });
   node(name, { size, ...props }, [
     made,
@@ -83,7 +96,9 @@ export function advertGood(name: string, { size, advertType = AdvertType.AdvertT
 export function advertChoice(): AdGoodHandler {
   const { button } = videoButton('advert', { size: [262, 104] }, text(i18nKeys.COMMON_WATCH, captionText));
   const made = make(AdGoodHandler, {
-    ...{ advertType: AdvertType.AdvertTypeLimitedSale, btnBuy: button, isEnableReport: false },
+    advertType: AdvertType.AdvertTypeLimitedSale,
+    btnBuy: button,
+    isEnableReport: false,
   });
   button.node.attach(made);
   return made;

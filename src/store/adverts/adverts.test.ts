@@ -37,7 +37,8 @@ async function startAdverts() {
   const advert = (type: AdvertType) => adManager.getAdWrapper(type)!;
   await world.until(() => advert(AdvertTypePower).status === AdState.READY_TO_PLAY);
   return {
-    ...{ game, advert },
+    game,
+    advert,
     endVideosWith: (how: VideoEnd) => {
       end = how;
     },

@@ -33,8 +33,13 @@ export default prefab(() => {
   const buy = price('money/diamond', 140, text(i18nKeys.COMMON_CLAIM, captionLook('blue', 32)));
   return node('no_advert_pop', { size }, [
     make(NoAdvertPop, {
-      ...{ closeBtn, buy: buy.made, buyCount: buy.number, buyBtnHelper: buy.helper },
-      ...{ ticket: ticket.made, ticketNum: ticket.number, ticketBtnHelper: ticket.helper },
+      closeBtn,
+      buy: buy.made,
+      buyCount: buy.number,
+      buyBtnHelper: buy.helper,
+      ticket: ticket.made,
+      ticketNum: ticket.number,
+      ticketBtnHelper: ticket.helper,
     }),
     panel({ size, title: label(textOf(TITLE), titleLook), closeBtn }, [
       node('projector', { y: 196, size: [130, 130] }, [picture('icon/video')]),

@@ -17,8 +17,11 @@ export function fillAdverts(): void {
     { Type: AdvertType.AdvertTypeDailyBox, Thing: { ID: 1, Num: 1 } },
     { Type: AdvertType.AdvertTypeDailyDiamond, Prop: { Type: PropertyType.Diamond, Num: 5 }, ClaimedTimes: 3 },
     {
-      ...{ Type: AdvertType.AdvertTypeDailyGold, Prop: { Type: PropertyType.Gold, Num: 25 }, ClaimedTimes: 1 },
-      ...{ LastClaim: now, CoolDownSec: 600 },
+      Type: AdvertType.AdvertTypeDailyGold,
+      Prop: { Type: PropertyType.Gold, Num: 25 },
+      ClaimedTimes: 1,
+      LastClaim: now,
+      CoolDownSec: 600,
     },
     { Type: AdvertType.AdvertTypeCoolDown },
     { Type: AdvertType.AdvertTypeBubbleThing, ClaimedTimes: 2 },

@@ -17,11 +17,15 @@ import { VIP_TYPE, type VipInfo } from './VipInfo.ts';
 /** by card type */
 const SALES = [
   {
-    ...{ name: i18nKeys.STORE_WEEK_VIP_CARD, scene: PayScene.PaySceneVIPWeek, title: 'msz_zhouka_kaitong' },
+    name: i18nKeys.STORE_WEEK_VIP_CARD,
+    scene: PayScene.PaySceneVIPWeek,
+    title: 'msz_zhouka_kaitong',
     product: PRODUCT_TYPE.PRODUCT_TYPE_4001,
   },
   {
-    ...{ name: i18nKeys.STORE_MONTH_VIP_CARD, scene: PayScene.PaySceneVIPMonth, title: 'msz_yueka_kaitong' },
+    name: i18nKeys.STORE_MONTH_VIP_CARD,
+    scene: PayScene.PaySceneVIPMonth,
+    title: 'msz_yueka_kaitong',
     product: PRODUCT_TYPE.PRODUCT_TYPE_4002,
   },
 ] as const;

@@ -21,12 +21,16 @@ interface Look {
 }
 const LOOKS: Record<VIP_TYPE, Look> = {
   [VIP_TYPE.DAYS_7]: {
-    ...{ name: i18nKeys.STORE_WEEK_VIP_CARD, frame: 'reward/msz_zhouka_meiri' },
-    ...{ ground: 0x8fcdf8, outline: 0x1d5fa8 },
+    name: i18nKeys.STORE_WEEK_VIP_CARD,
+    frame: 'reward/msz_zhouka_meiri',
+    ground: 0x8fcdf8,
+    outline: 0x1d5fa8,
   },
   [VIP_TYPE.DAYS_30]: {
-    ...{ name: i18nKeys.STORE_MONTH_VIP_CARD, frame: 'reward/msz_yueka_meiri' },
-    ...{ ground: 0xc4a0f4, outline: colors.violet },
+    name: i18nKeys.STORE_MONTH_VIP_CARD,
+    frame: 'reward/msz_yueka_meiri',
+    ground: 0xc4a0f4,
+    outline: colors.violet,
   },
 };
 
@@ -36,7 +40,10 @@ function award(name: string, width: number, when: TextKey) {
   const icon = make(Sprite);
   const amount = label('', { fontSize: 42, color: colors.brown, align: 'left', overflow: 'shrink' });
   const currency = label('', {
-    ...{ fontSize: 28, color: colors.soft, overflow: 'shrink', align: isNarrow ? 'center' : 'left' },
+    fontSize: 28,
+    color: colors.soft,
+    overflow: 'shrink',
+    align: isNarrow ? 'center' : 'left',
   });
   const [line, left] = isNarrow ? [2, -42] : [-18, -98];
   const made = node(name, { size: [width, isNarrow ? 156 : 112] }, [
@@ -69,9 +76,18 @@ function parts(vType: VIP_TYPE, awardWidth: number, buyWidth: number, changes: P
   ]);
   const btnBuy = button('buy', { size: [buyWidth, 100], color: 'green' }, price, [buyMore]);
   const logic = make(VipColumn, {
-    ...{ vType, extra: extra[0], cd: cd[0], price: price[0], btnBuy, buyMore },
-    ...{ buyAwardIcon: once.icon, buyAwardNum: once.amount, buyAwardName: once.currency },
-    ...{ dailyAwardIcon: daily.icon, dailyAwardNum: daily.amount, dailyAwardName: daily.currency },
+    vType,
+    extra: extra[0],
+    cd: cd[0],
+    price: price[0],
+    btnBuy,
+    buyMore,
+    buyAwardIcon: once.icon,
+    buyAwardNum: once.amount,
+    buyAwardName: once.currency,
+    dailyAwardIcon: daily.icon,
+    dailyAwardNum: daily.amount,
+    dailyAwardName: daily.currency,
     ...changes,
   });
   return {
@@ -97,9 +113,15 @@ export function vipColumn(vType: VIP_TYPE, props: NodeProps = {}, changes: Parti
   const [width] = COLUMN;
   const { logic, back, ...made } = parts(vType, width - 28, width - 52, changes);
   return node('card', { size: COLUMN, ...props }, [
-    ...[logic, back],
-    ...[at(made.picture, 0, 246), at(made.name, 0, 152), at(made.once, 0, 66), at(made.daily, 0, -54)],
-    ...[at(made.extra, 0, -144), at(made.state, 0, -190), at(made.buy, 0, -268)],
+    logic,
+    back,
+    at(made.picture, 0, 246),
+    at(made.name, 0, 152),
+    at(made.once, 0, 66),
+    at(made.daily, 0, -54),
+    at(made.extra, 0, -144),
+    at(made.state, 0, -190),
+    at(made.buy, 0, -268),
   ]);
 }
 
@@ -108,8 +130,14 @@ export const ROW = [700, 384] as const;
 export function vipRow(vType: VIP_TYPE, props: NodeProps = {}, changes: Partial<VipColumn> = {}): Node {
   const { logic, back, ...made } = parts(vType, 230, 320, changes);
   return node('card', { size: ROW, ...props }, [
-    ...[logic, back],
-    ...[at(made.picture, -238, 84), at(made.name, -238, -20, 206), at(made.state, -238, -64, 206)],
-    ...[at(made.once, -12, 90), at(made.daily, 226, 90), at(made.extra, 107, -18), at(made.buy, 107, -112)],
+    logic,
+    back,
+    at(made.picture, -238, 84),
+    at(made.name, -238, -20, 206),
+    at(made.state, -238, -64, 206),
+    at(made.once, -12, 90),
+    at(made.daily, 226, 90),
+    at(made.extra, 107, -18),
+    at(made.buy, 107, -112),
   ]);
 }

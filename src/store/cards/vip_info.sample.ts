@@ -14,12 +14,17 @@ export function sampleCards(week: number, month: number): void {
   const reply = GetUserVIPInfoRsp.fromPartial({
     UserVIPWeekStatus: end(week),
     VIPWeekInfo: {
-      ...{ ID: 1, Price: 3, PaidReward: [{ Type: Diamond, Num: 60 }], DailyReward: [{ Type: Power, Num: 100 }] },
+      ID: 1,
+      Price: 3,
+      PaidReward: [{ Type: Diamond, Num: 60 }],
+      DailyReward: [{ Type: Power, Num: 100 }],
       ExEquityParam: 20,
     },
     UserVIPMonthStatus: end(month),
     VIPmonthInfo: {
-      ...{ ID: 2, Price: 12, PaidReward: [{ Type: Diamond, Num: 300 }] },
+      ID: 2,
+      Price: 12,
+      PaidReward: [{ Type: Diamond, Num: 300 }],
       DailyReward: [
         { Type: Diamond, Num: 50 },
         { Type: AdvertTicket, Num: 2 },

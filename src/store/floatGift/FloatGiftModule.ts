@@ -92,9 +92,14 @@ export class FloatGiftModule extends Singleton<FloatGiftModule>() {
     if (reply.UnlockStar > services.dataManager.property.star) return;
     const { data } = this;
     Object.assign(data, {
-      ...{ initialized: true, claimedTimes: reply.ClaimedTImes, claimLimit: config.MaxCount },
-      ...{ isMothlyVIP: config.IsMothlyVIP === 1, rewards: config.Rewards, vipRewards: config.VIPRewards },
-      ...{ displaySec: reply.DisplaySec, pullInterval: reply.PullInterval },
+      initialized: true,
+      claimedTimes: reply.ClaimedTImes,
+      claimLimit: config.MaxCount,
+      isMothlyVIP: config.IsMothlyVIP === 1,
+      rewards: config.Rewards,
+      vipRewards: config.VIPRewards,
+      displaySec: reply.DisplaySec,
+      pullInterval: reply.PullInterval,
     });
     const { endTime = 0, nextStartTime = 0 } = this.stored;
     if (data.claimedTimes >= data.claimLimit) this.finish();

@@ -25,7 +25,10 @@ export default prefab(() => {
   const tips = label('', { fontSize: 27, color: colors.brown, wrap: 560, overflow: 'shrink' });
   return node('float_gift', { size }, [
     make(FloatGiftView, {
-      ...{ closeBtn, btnClaim: button, tipsLabel: tips[0], cdLabel: time[0] },
+      closeBtn,
+      btnClaim: button,
+      tipsLabel: tips[0],
+      cdLabel: time[0],
       rewardItems: items.map((item) => item.getComponent(RewardItem)!),
     }),
     panel({ size, title: label(textOf(['天降礼物', 'Flying Gift']), titleLook), closeBtn }, [

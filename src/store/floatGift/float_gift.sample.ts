@@ -16,8 +16,11 @@ const show =
   (isMothlyVIP: boolean): Sample =>
   (root) => {
     Object.assign(services.floatGiftModule.data, {
-      ...{ status: FloatGiftStatus.ACTIVATED, endTime: services.timeHolder.getTimeSec() + 170 },
-      ...{ isMothlyVIP, rewards: gifts(4), vipRewards: gifts(2) },
+      status: FloatGiftStatus.ACTIVATED,
+      endTime: services.timeHolder.getTimeSec() + 170,
+      isMothlyVIP,
+      rewards: gifts(4),
+      vipRewards: gifts(2),
     });
     root.getComponent(FloatGiftView)!.onBeforeOpen();
   };

@@ -19,7 +19,11 @@ const { Diamond, Gold, AdvertTicket, Power } = PropertyType;
 const THINGS = [301, 302, 303, 601, 602, 603];
 
 const pack = (ID: number, Price: number, Type: PropertyType, Num: number) => ({
-  ...{ ID, Price, Name: 'Garden', ImageURL: 'store/gift_garden', Category: GiftPackCategory.ShopCoinPack },
+  ID,
+  Price,
+  Name: 'Garden',
+  ImageURL: 'store/gift_garden',
+  Category: GiftPackCategory.ShopCoinPack,
   Property: [{ Type, Num }],
 });
 const packs = [
@@ -51,8 +55,12 @@ function open(root: Node, index: number, left: number): void {
   storeModule.setDailyGoodData(GetDailyGoodsRsp.fromPartial({ LastRefreshTime: now + 30_000, Items }));
   const { MONEY_TYPE_GOLD, MONEY_TYPE_DIAMOND } = MONEY_TYPE;
   const goods = THINGS.map((ThingID, i) => ({
-    ...{ ConfigID: i + 1, ThingID, Price: 8 * (i + 1), Type: i < 3 ? MONEY_TYPE_GOLD : MONEY_TYPE_DIAMOND },
-    ...{ Bought: i % 3 < left ? i % 3 : 3, Count: left ? 0 : 3 },
+    ConfigID: i + 1,
+    ThingID,
+    Price: 8 * (i + 1),
+    Type: i < 3 ? MONEY_TYPE_GOLD : MONEY_TYPE_DIAMOND,
+    Bought: i % 3 < left ? i % 3 : 3,
+    Count: left ? 0 : 3,
   }));
   storeModule.setLimitedSaleItems(GetLimitedSaleRsp.fromPartial({ LimitedSaleItems: goods, LastRefreshTime: now }));
   storeModule.setValuablesData(goods.map((good) => ValuablesItem.fromPartial(good)));

@@ -88,7 +88,9 @@ export class UnitAwardModule extends Singleton<UnitAwardModule>() {
     const row = this.chapterGiftPacks.find(({ ID }) => ID === giftPack.gear);
     if (!row) return null;
     return {
-      ...{ giftPack, stageId: row.StageID, times: row.Times },
+      giftPack,
+      stageId: row.StageID,
+      times: row.Times,
       // the estate learns its names later
       get stageName() {
         return services.estateManager.getStageById(row.StageID)?.stageName ?? '';

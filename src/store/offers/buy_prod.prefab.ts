@@ -37,8 +37,16 @@ function page(): BuyProdPack {
   thing.count = null;
   Object.assign(thing.info!.node.parent!, { x: 62, y: -46, scale: 0.5 });
   const made = make(BuyProdPack, {
-    ...{ thing, thingName: thingName[0], thingLvl: thingLvl[0], prop, propName: propName[0], cd, buy, price },
-    ...{ cutHead: seal.cutHead, cutBody: seal.cutBody },
+    thing,
+    thingName: thingName[0],
+    thingLvl: thingLvl[0],
+    prop,
+    propName: propName[0],
+    cd,
+    buy,
+    price,
+    cutHead: seal.cutHead,
+    cutBody: seal.cutBody,
   });
   node('pack', { size }, [
     made,

@@ -19,7 +19,9 @@ const sample: Sample = (root) => {
   for (const ID of [605, 304])
     services.moduleManager.buyProdModule.dataPush(
       GoodsInfo.fromPartial({
-        ...{ Label: '2.5', Price: 12, NextRefreshTime },
+        Label: '2.5',
+        Price: 12,
+        NextRefreshTime,
         Props: [
           { Type: UniPropType.UniPropTypeThing, ID, Num: 1 },
           { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Diamond, Num: 600 },

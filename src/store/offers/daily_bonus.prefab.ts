@@ -56,9 +56,16 @@ export default prefab(() => {
   const cd = label('', { fontSize: 30, color: colors.soft, overflow: 'shrink' });
   return node('daily_bonus', { size }, [
     make(DailyBonus, {
-      ...{ closeBtn, itemPf, cd: cd[0], columns: all.map(({ made }) => made), names: all.map(({ name }) => name) },
-      ...{ multi: all.map(({ multi }) => multi), items: all.map(({ items }) => items) },
-      ...{ buy: all.map(({ buy }) => buy), hook: all.map(({ hook }) => hook), bonus: all.map(({ bonus }) => bonus) },
+      closeBtn,
+      itemPf,
+      cd: cd[0],
+      columns: all.map(({ made }) => made),
+      names: all.map(({ name }) => name),
+      multi: all.map(({ multi }) => multi),
+      items: all.map(({ items }) => items),
+      buy: all.map(({ buy }) => buy),
+      hook: all.map(({ hook }) => hook),
+      bonus: all.map(({ bonus }) => bonus),
       priceLabels: all.map(({ price }) => price),
     }),
     panel({ size, title: label(textOf(['今日篮子', "Today's Baskets"]), titleLook), closeBtn }, [

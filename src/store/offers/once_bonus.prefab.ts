@@ -24,8 +24,16 @@ export default prefab(() => {
   Object.assign(reward3.node, { x: 190 });
   return node('once_bonus', { size }, [
     make(OnceBonus, {
-      ...{ closeBtn, buyBtn: buy, price, offPrice: old.offPrice, countDownLbl: left.time },
-      ...{ cutHead: seal.cutHead, cutBody: seal.cutBody, reward1, reward2, reward3 },
+      closeBtn,
+      buyBtn: buy,
+      price,
+      offPrice: old.offPrice,
+      countDownLbl: left.time,
+      cutHead: seal.cutHead,
+      cutBody: seal.cutBody,
+      reward1,
+      reward2,
+      reward3,
     }),
     panel({ size, title: label(textOf(['欢迎回家宝箱', 'Welcome Home Chest']), titleLook), closeBtn }, [
       showcase('chest', { y: 214, size: [620, 480], color: 0x9a62dc }, [
@@ -39,7 +47,9 @@ export default prefab(() => {
       ]),
       node('words', { y: -62, size: [600, 44] }, [
         ...label(textOf(['只此一次，全部带走：', 'Only once, and all of it yours:']), {
-          ...{ fontSize: 32, color: colors.brown, overflow: 'shrink' },
+          fontSize: 32,
+          color: colors.brown,
+          overflow: 'shrink',
         }),
       ]),
       node('rewards', { y: -180 }, [reward1.node, reward2.node, reward3.node]),

@@ -44,9 +44,19 @@ export default prefab(() => {
   const times = label('', { fontSize: 30, color: colors.soft });
   return node('unit_award', { size }, [
     make(UnitAwardPop, {
-      ...{ closeBtn, bg, title: title[0], cdTimeDown: left.time, price, offPrice: old.offPrice, buyBtn: buy },
-      ...{ cutHead: seal.cutHead, cutBody: seal.cutBody, buyTimesTxt: times[0] },
-      ...{ rewardContent_one, rewardContent_two, rewards },
+      closeBtn,
+      bg,
+      title: title[0],
+      cdTimeDown: left.time,
+      price,
+      offPrice: old.offPrice,
+      buyBtn: buy,
+      cutHead: seal.cutHead,
+      cutBody: seal.cutBody,
+      buyTimesTxt: times[0],
+      rewardContent_one,
+      rewardContent_two,
+      rewards,
     }),
     panel({ size, title, closeBtn }, [
       node('stage', { y: 316, size: VIEW }, [

@@ -22,7 +22,13 @@ export function dailyPack(name: string): DailyInfoHandler {
   const priceNode = node('price', {}, [old, buyBtn.node]);
   const hook = node('bought', { y: -110, size: [92, 92] }, [picture('ui/check')]);
   const made = make(DailyInfoHandler, {
-    ...{ offPriceLab: offPrice, price: price[0], priceInt: worth[0], priceNode, hook, buyBtn, items },
+    offPriceLab: offPrice,
+    price: price[0],
+    priceInt: worth[0],
+    priceNode,
+    hook,
+    buyBtn,
+    items,
   });
   node(name, { size: SIZE }, [
     made,

@@ -52,7 +52,12 @@ function goods() {
   const timeDown = make(TimeDown);
   time.node.attach(timeDown);
   const handler = make(EnergyGoodsInfoHandler, {
-    ...{ timeDown, cd_node, dailyInfo_one, dailyInfo_two, coinPack_one, coinPack_two },
+    timeDown,
+    cd_node,
+    dailyInfo_one,
+    dailyInfo_two,
+    coinPack_one,
+    coinPack_two,
   });
   const page = node('goods', { size: ROW }, [
     handler,
@@ -89,9 +94,18 @@ export default prefab(() => {
   });
   return node('energy_2', { size }, [
     make(Energy2Pop, {
-      ...{ closeBtn, exchangeBtn: price.node.getComponent(ButtonFixed)!, right_value: value },
-      ...{ right_price: price.lbText!, buyPowerStartPos: icon, adGoodHandler, goVip, goVip_Ani, pages, goodsInfo },
-      ...{ pageAni, openAni },
+      closeBtn,
+      exchangeBtn: price.node.getComponent(ButtonFixed)!,
+      right_value: value,
+      right_price: price.lbText!,
+      buyPowerStartPos: icon,
+      adGoodHandler,
+      goVip,
+      goVip_Ani,
+      pages,
+      goodsInfo,
+      pageAni,
+      openAni,
     }),
     panel({ size, title: label(textOf(['补充体力', 'Get Energy']), titleLook), closeBtn }, [
       openAni,

@@ -24,7 +24,10 @@ function open(root: Node, page: number, bought: number): void {
     [2103, 6, 330],
   ] as const;
   const Ary = diamonds.map(([ID, Price, Num]) => ({
-    ...{ ID, Price, Category: GiftPackCategory.ShopCoinPack, Property: [{ Type: PropertyType.Diamond, Num }] },
+    ID,
+    Price,
+    Category: GiftPackCategory.ShopCoinPack,
+    Property: [{ Type: PropertyType.Diamond, Num }],
   }));
   storeTables.GiftPack!(GiftPackConfigAry.fromPartial({ Ary }));
   storeTables.BuyCoin!(BuyCoinConfigAry.fromPartial({ Ary: Ary.map(({ ID }) => ({ ID, Order: (ID % 100) - 1 })) }));

@@ -131,8 +131,15 @@ test('each paid purchase is delivered and shown once, wherever the exchange fail
     const result = await play(seed);
     const all = result.paid;
     expect({ seed, ...result }).toEqual({
-      ...{ seed, paid: all, delivered: all, diamonds: [all, all], gifts: [all, all], cards: 3 },
-      ...{ left: [0, false], hidden: 0, shownTwice: 0 },
+      seed,
+      paid: all,
+      delivered: all,
+      diamonds: [all, all],
+      gifts: [all, all],
+      cards: 3,
+      left: [0, false],
+      hidden: 0,
+      shownTwice: 0,
     });
     expect(all).toBeGreaterThan(PURCHASES / 2);
   }

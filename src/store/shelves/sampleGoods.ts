@@ -8,8 +8,14 @@ import { sampleRewards } from '../../wallet/rewards/sampleRewards.ts';
 export const sampleGoods = (Type: ShopShelfType, goods: readonly DeepPartial<GoodsInfo>[]): GoodsInfo[] =>
   goods.map((good, Index) =>
     GoodsInfo.fromPartial({
-      ...{ Type, Index, ClaimID: Index + 1, CountLeft: 1, Price: 8, GainType: GoodsType.GoodsTypeDiamond },
-      ...{ Props: [sampleRewards[Index + 1]!], NextRefreshTime: services.timeHolder.getTimeSec() + 20_000 },
+      Type,
+      Index,
+      ClaimID: Index + 1,
+      CountLeft: 1,
+      Price: 8,
+      GainType: GoodsType.GoodsTypeDiamond,
+      Props: [sampleRewards[Index + 1]!],
+      NextRefreshTime: services.timeHolder.getTimeSec() + 20_000,
       TagType: good.Label ? GOODS_TAG.GOODS_TAG_DISCOUNT : GOODS_TAG.GOODS_TAG_NORMAL,
       ...good,
     }),

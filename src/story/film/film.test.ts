@@ -25,7 +25,11 @@ async function begin({ hasFilm = true } = {}) {
   await world.frames(1);
   const talks = () => game.gameManager!.tachieUI.touchEmpty.active;
   return {
-    ...{ game, world, scene, music, talks },
+    game,
+    world,
+    scene,
+    music,
+    talks,
     film: () => scene.findComponent(CGCtrl),
     /** taps on until the estate can be played */
     async listen() {

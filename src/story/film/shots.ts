@@ -52,23 +52,19 @@ const guest = ([frame, x, y, side]: (typeof guests)[number], i: number) => {
 
 /** where light falls out of the house, in the order in which it goes out; the last stays on */
 const windows = [
-  ...[
-    [748, 755],
-    [1252, 755],
-    [828, 755],
-    [1172, 755],
-    [805, 540],
-    [1204, 500],
-  ],
-  ...[
-    [896, 773],
-    [1104, 773],
-    [878, 493],
-    [1122, 493],
-    [896, 590],
-    [1104, 590],
-    [1000, 615],
-  ],
+  [748, 755],
+  [1252, 755],
+  [828, 755],
+  [1172, 755],
+  [805, 540],
+  [1204, 500],
+  [896, 773],
+  [1104, 773],
+  [878, 493],
+  [1122, 493],
+  [896, 590],
+  [1104, 590],
+  [1000, 615],
 ] as const;
 const lamp = ([x, y]: readonly number[], i: number) => {
   const light = still('effect/glow', { width: i === windows.length - 1 ? 210 : 130, ...spot(x!, y!) }, `light${i}`);
@@ -101,20 +97,16 @@ const letters = [
 
 /** the clouds between far away and home: where they hang, how wide they are, and to which side they go */
 const clouds = [
-  ...[
-    [-760, 700, 900],
-    [-330, 760, 840],
-    [-820, 330, 940],
-    [-360, 400, 900],
-    [-700, -40, 960],
-    [-250, 60, 860],
-  ],
-  ...[
-    [-800, -390, 960],
-    [-330, -300, 880],
-    [-720, -720, 980],
-    [-270, -660, 900],
-  ],
+  [-760, 700, 900],
+  [-330, 760, 840],
+  [-820, 330, 940],
+  [-360, 400, 900],
+  [-700, -40, 960],
+  [-250, 60, 860],
+  [-800, -390, 960],
+  [-330, -300, 880],
+  [-720, -720, 980],
+  [-270, -660, 900],
 ].flatMap(([x, y, width]) => [
   { x: x!, y: y!, width: width! },
   { x: -x! + 40, y: y! + 90, width: width! },

@@ -49,7 +49,11 @@ test('the finger follows its target and leaves nothing behind when that ends', a
 
 test('hints take turns by their intervals, and the list is renewed at the lowest stars in force', () => {
   const row = (GuideID: number, Interval: number, ...bands: [number, number][]) => ({
-    ...{ GuideID, Interval, Name: '', Description: '', TriggerScene: 1 },
+    GuideID,
+    Interval,
+    Name: '',
+    Description: '',
+    TriggerScene: 1,
     GuideInfo: bands.map(([StarRequire, Priority]) => ({ StarRequire, Priority })),
   });
   const rows = [row(1, 0, [999, 5]), row(6, 2, [10, 1], [999, -1]), row(2, 0, [50, 3])];

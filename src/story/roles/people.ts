@@ -16,8 +16,11 @@ const person = (who: 'girl' | 'boy'): Prefab =>
     const [magicAttachment] = figureParts([magic[who]]);
     return node(who, {}, [
       make(RoleCtrl, {
-        ...{ frontSkeleton, backSkeleton, magicAttachment: magicAttachment! },
-        ...{ magicSlotPathFront: HAND, magicSlotPathBack: HAND },
+        frontSkeleton,
+        backSkeleton,
+        magicAttachment: magicAttachment!,
+        magicSlotPathFront: HAND,
+        magicSlotPathBack: HAND,
       }),
       node('front', {}, [frontSkeleton]),
       node('back', {}, [backSkeleton]),

@@ -35,7 +35,14 @@ test('a movement tells where somebody looks', () => {
     [0, 0],
   ] as const;
   expect(ways.map(([x, y]) => girl.calcOffsetDirection(x, y))).toEqual([
-    ...[NorthEast, NorthEast, NorthWest, NorthWest, SouthWest, SouthEast, SouthEast, SouthEast],
+    NorthEast,
+    NorthEast,
+    NorthWest,
+    NorthWest,
+    SouthWest,
+    SouthEast,
+    SouthEast,
+    SouthEast,
   ]);
 });
 

@@ -112,7 +112,10 @@ class Staging {
 
   private show(duration: number, covered?: number): Command {
     return make(CameraMoveCommand, {
-      ...{ isSetScale: true, scaleToValue: 1, easing: 'quadInOut', duration },
+      isSetScale: true,
+      scaleToValue: 1,
+      easing: 'quadInOut',
+      duration,
       moveToPosition: this.place.cameraFor(this.spot.look ?? MIDDLE, covered),
     });
   }
@@ -149,8 +152,11 @@ class Staging {
   private portraits(): Command {
     const [left, right] = this.voices;
     return make(TachieInitCommand, {
-      ...{ leftTachieRole: roles[left!], leftFrameId: this.said[0]![1] ?? '', isLeftTachieActive: true },
-      ...{ rightTachieRole: right ? roles[right] : Roles.None, rightFrameId: 'idle' },
+      leftTachieRole: roles[left!],
+      leftFrameId: this.said[0]![1] ?? '',
+      isLeftTachieActive: true,
+      rightTachieRole: right ? roles[right] : Roles.None,
+      rightFrameId: 'idle',
     });
   }
   private line(i: number): Node {

@@ -28,7 +28,9 @@ export default prefab(() => {
   const nextAnim = make(Animation, { clips: { next: float(0.9, 10) } });
   return node('conversation_panel', { size: [WIDTH, HEIGHT] }, [
     make(ConversationPanelCtrl, {
-      ...{ boxTitleLeft, boxTitleRight, nextAnim },
+      boxTitleLeft,
+      boxTitleRight,
+      nextAnim,
       lbTitleLeft: left[0],
       lbTitleRight: right[0],
       lbConversation: line[0],

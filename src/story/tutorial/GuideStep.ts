@@ -55,7 +55,12 @@ export const LAST_STEP = guideStepCfg.length - 1;
 export const guideSteps = (): GuideStep[] =>
   guideStepCfg.map(([stepType, fromGridIndex, toGridIndex, tip, spineType, stepThing = 0], curStep) =>
     Object.assign(new GuideStep(), {
-      ...{ curStep, fromGridIndex, toGridIndex, stepType, spineType, stepThing },
+      curStep,
+      fromGridIndex,
+      toGridIndex,
+      stepType,
+      spineType,
+      stepThing,
       tipTxt: tip && i18n.t(tip),
     }),
   );

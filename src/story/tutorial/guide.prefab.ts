@@ -30,7 +30,10 @@ const step = (index: number): NoviceStep => {
   const noviceTip = node('tip', {});
   const btn_trigger = ORDERS.includes(index) ? make(Button, { pressedScale: 1 }) : null;
   const made = make(NoviceStep, {
-    ...{ index, touch, noviceTip, btn_trigger },
+    index,
+    touch,
+    noviceTip,
+    btn_trigger,
     isHighLight: LIFTED.includes(index),
     lucencyMask: !btn_trigger,
   });
@@ -106,8 +109,14 @@ export default prefab(() => {
   const pointing = pointer();
   return layer('guide', [
     make(NoviceGuideManager, {
-      ...{ configs, maskRect, maskTouch, touches, highLightParent, reSetMask },
-      ...{ ...shown, ...pointing },
+      configs,
+      maskRect,
+      maskTouch,
+      touches,
+      highLightParent,
+      reSetMask,
+      ...shown,
+      ...pointing,
     }),
     touches,
     maskTouch,

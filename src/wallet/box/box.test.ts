@@ -35,7 +35,11 @@ test('the box shows three rewards of four, waits for a tap, sends them off and s
   await scene.tap(box.btnClose.node);
   await scene.world.pass(2);
   expect([rewards(), isOver, box.node.parent, box.spBox.node.active, box.btnClose.node.active]).toEqual([
-    ...[0, true, home, true, false],
+    0,
+    true,
+    home,
+    true,
+    false,
   ]);
   expect([landed > 0, scene.world.errors]).toEqual([true, []]);
 });

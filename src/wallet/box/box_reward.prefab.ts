@@ -56,20 +56,22 @@ export default prefab(() => {
   const btnClose = make(Button, { pressedScale: 1 });
 
   const made = make(BoxReward, {
-    ...{
-      skeleton,
-      skelCaidai,
-      itemPrefab: reward,
-      opMask,
-      spBox,
-      spBoxAnimation,
-      preview,
-      hitBox,
-      hitSprite,
-      btnClose,
-    },
-    ...{ boxRewardPreview1: first, boxRewardPreview2: second, boxRewardPreview3: third },
-    ...{ slsRewardPreview1: slsFirst, slsRewardPreview2: slsSecond, slsRewardPreview3: slsThird },
+    skeleton,
+    skelCaidai,
+    itemPrefab: reward,
+    opMask,
+    spBox,
+    spBoxAnimation,
+    preview,
+    hitBox,
+    hitSprite,
+    btnClose,
+    boxRewardPreview1: first,
+    boxRewardPreview2: second,
+    boxRewardPreview3: third,
+    slsRewardPreview1: slsFirst,
+    slsRewardPreview2: slsSecond,
+    slsRewardPreview3: slsThird,
   });
   const closed = node('box', { size: [SIDE, SIDE] }, [spBox, spBoxAnimation, make(Button)]);
   closed.on('click', made.openPreview, made);

@@ -11,11 +11,17 @@ export const boxesOf = (rewards: readonly UniProp[]): CardBoxReward[] =>
   rewards
     .filter(({ Type }) => Type === UniPropType.UniPropTypeBox)
     .map(({ Mark, Type, ID, Num, ImageID }) => ({
-      ...{ Type, ID, Num, ImageID: ImageID || 1 },
+      Type,
+      ID,
+      Num,
+      ImageID: ImageID || 1,
       Cards: rewards
         .filter((card) => card.Type === UniPropType.UniPropTypeCard && card.ParentMark === Mark)
         .map((card) => ({
-          ...{ Type: card.Type, ID: card.ID, Num: card.Num, ImageID: card.ImageID },
+          Type: card.Type,
+          ID: card.ID,
+          Num: card.Num,
+          ImageID: card.ImageID,
           AwardStar: starsOf(card, rewards),
         })),
     }));

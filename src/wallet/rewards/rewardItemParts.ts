@@ -21,7 +21,10 @@ function pictures(size: number, y = 0) {
   const avatarFrame = make(PlayerAvatarFrame, { avatarFrame: sprite('frame') });
   avatarFrame.avatarFrame.node.attach(avatarFrame);
   return {
-    ...{ thing: sprite('thing'), property: sprite('property'), actProp: sprite('act_prop'), suitProp: sprite('suit') },
+    thing: sprite('thing'),
+    property: sprite('property'),
+    actProp: sprite('act_prop'),
+    suitProp: sprite('suit'),
     avatarFrame,
   };
 }

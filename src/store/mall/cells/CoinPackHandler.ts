@@ -67,8 +67,10 @@ export class CoinPackHandler extends BaseComponent {
       this.showBadge();
     }
     AutoGenReportManger.genUserTrackReportVariable({
-      ...{ page_id: PAGE_TYPE.PAGE_TYPE_5003, user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_2 },
-      ...{ product_id: pack.id, cost: price },
+      page_id: PAGE_TYPE.PAGE_TYPE_5003,
+      user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_2,
+      product_id: pack.id,
+      cost: price,
     });
   }
 }

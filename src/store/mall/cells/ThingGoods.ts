@@ -44,8 +44,11 @@ export abstract class ThingGoods extends BaseGoodsHandler {
 
   protected report(page: number, cost: number): void {
     AutoGenReportManger.genUserTrackReportVariable({
-      ...{ page_id: page, user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_3 },
-      ...{ trigger_time: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3, product_id: this.thing + PRODUCT, cost },
+      page_id: page,
+      user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_3,
+      trigger_time: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3,
+      product_id: this.thing + PRODUCT,
+      cost,
     });
   }
   /** Taps do nothing until the answer is there, or a second one would pay for what may be sold out. */

@@ -18,7 +18,12 @@ export function packCell(): CoinPackHandler {
     node('more', { angle: -10, size: [84, 40] }, off),
   ]);
   const handler = make(CoinPackHandler, {
-    ...{ buyBtn: buy.button, priceLabel: buy.text, icon, countLabel: count[0], offNode, offLabel: off[0] },
+    buyBtn: buy.button,
+    priceLabel: buy.text,
+    icon,
+    countLabel: count[0],
+    offNode,
+    offLabel: off[0],
   });
   card(handler, icon, count, buy, [offNode]);
   return handler;

@@ -115,7 +115,10 @@ const power = prefab(() => {
   const cost = priceButton('exchange', { x: 226, size: [250, 96], color: 'green' });
   cost.spIcon!.frame = 'property/5-1';
   const handler = make(MorePowerHandler, {
-    ...{ icon, value: value[0], price: cost.lbText!, buyBtn: cost.node.getComponent(ButtonFixed)! },
+    icon,
+    value: value[0],
+    price: cost.lbText!,
+    buyBtn: cost.node.getComponent(ButtonFixed)!,
   });
   const made = section(i18nKeys.STORE_TITLE_POWER, null, []);
   made.height = POWER_HEIGHT;
@@ -169,13 +172,18 @@ const places: readonly Place[] = [
   { name: 'banners', goods: banners, height: BANNER, isOffered: () => validBanners().length > 0 },
   { name: 'goods_one', goods: daily, height: heightOf(3) },
   {
-    ...{ name: 'special', goods: special, height: SPECIAL_HEIGHT },
+    name: 'special',
+    goods: special,
+    height: SPECIAL_HEIGHT,
     isOffered: () => !!services.dataManager.shopSpecialData?.Props.length,
   },
   { name: 'goods_two', goods: supply, height: heightOf(6), index: StorePlace.SUPPLY },
   { name: 'goods_three', goods: valuables, height: heightOf(6) },
   {
-    ...{ name: 'card_boxes', goods: cardBoxes, height: heightOf(3), index: StorePlace.CARD_BOXES },
+    name: 'card_boxes',
+    goods: cardBoxes,
+    height: heightOf(3),
+    index: StorePlace.CARD_BOXES,
     isOffered: () => services.moduleManager.cardCollectModule.isUnlock,
   },
   { name: 'cards', goods: cards, height: CARDS_HEIGHT, isOffered: () => PlatformConfig.GIFT_PACK },

@@ -30,7 +30,10 @@ export function supplyCell(): LimitedSupplyHandler {
   const { icon, count, buy, info, common } = parts();
   const handler = make(LimitedSupplyHandler, {
     ...common,
-    ...{ priceLabel: buy.text, priceIcon: buy.icon, frequencyLabel: count[0], buyNode: buy.face },
+    priceLabel: buy.text,
+    priceIcon: buy.icon,
+    frequencyLabel: count[0],
+    buyNode: buy.face,
   });
   card(handler, icon, count, buy, [info]);
   return handler;

@@ -87,7 +87,9 @@ export class ShopSpecialHandler extends DealHandler {
   private async play(UseDiamonds: boolean): Promise<void> {
     const { dataManager, effectLayer, eventMgr, gameManager } = services;
     const isClaimed = await this.wrapper?.playRewardedAdvertAndClaimAsync({
-      ...{ sceneType: SCENE, UseDiamonds, pageId: this.reportPage },
+      sceneType: SCENE,
+      UseDiamonds,
+      pageId: this.reportPage,
       ...(effectLayer ? { fromVec3: effectLayer.node.toLocal(this.node.worldPosition) } : {}),
     });
     if (!isClaimed) return;

@@ -33,8 +33,16 @@ export function dailyDeal(): ShopDailyHandler {
   const times = label('', { fontSize: 26, outline: 0x95222f });
   const spDone = buy.button.node.add(node('done', { size: [68, 68] }, [picture('ui/done')]));
   const handler = make(ShopDailyHandler, {
-    ...{ buyBtn: buy.button, buyNode: buy.face, priceLabel: buy.text, priceIcon: buy.icon, cd: cd[0], spDone, item },
-    ...{ discountNode: seal.box, discount: seal.text, times: times[0] },
+    buyBtn: buy.button,
+    buyNode: buy.face,
+    priceLabel: buy.text,
+    priceIcon: buy.icon,
+    cd: cd[0],
+    spDone,
+    item,
+    discountNode: seal.box,
+    discount: seal.text,
+    times: times[0],
   });
   card(handler, icon, cd, buy, [
     node('count', { x: 100, y: 24, anchor: [1, 0.5] }, count),
@@ -68,8 +76,14 @@ export function specialDeal(): ShopSpecialHandler {
     close.box,
   ]);
   const handler = make(ShopSpecialHandler, {
-    ...{ advertType: AdvertType.AdvertTypeShopSpecial, buyBtn, items: contents.map(({ item }) => item) },
-    ...{ fullNode, fullCD: full.time, closeNode, closeCD: close.time, redDot: dot },
+    advertType: AdvertType.AdvertTypeShopSpecial,
+    buyBtn,
+    items: contents.map(({ item }) => item),
+    fullNode,
+    fullCD: full.time,
+    closeNode,
+    closeCD: close.time,
+    redDot: dot,
   });
   node('special', { size: SPECIAL }, [handler, sliced('ui/cell'), fullNode, closeNode]);
   return handler;
@@ -80,7 +94,13 @@ export function cardBox(): ShopDailyCardBoxHandler {
   const [box_icon, desBtn, buy, time] = [make(Sprite), make(ButtonFixed), price(), label('', small)];
   const cd = make(CountDown, { lbl: time[0] as Label });
   const handler = make(ShopDailyCardBoxHandler, {
-    ...{ buyBtn: buy.button, buyNode: buy.face, desBtn, priceLabel: buy.text, priceIcon: buy.icon, box_icon, cd },
+    buyBtn: buy.button,
+    buyNode: buy.face,
+    desBtn,
+    priceLabel: buy.text,
+    priceIcon: buy.icon,
+    box_icon,
+    cd,
   });
   const info = node('info', { x: 92, y: 116, size: [44, 44] }, [desBtn, picture('ui/info')]);
   card(handler, box_icon, [...time, cd], buy, [info]);

@@ -20,7 +20,10 @@ export default prefab(() => {
       sliced('store/shelf'),
       node('title', { x: -324, y: 8, size: [300, 50], anchor: [0, 0.5] }, [
         ...text(i18nKeys.SHOP_SIMPLE_DAILY_TITLE, {
-          ...{ fontSize: 34, outline: colors.brown, align: 'left', overflow: 'shrink' },
+          fontSize: 34,
+          outline: colors.brown,
+          align: 'left',
+          overflow: 'shrink',
         }),
       ]),
       time.box,

@@ -8,8 +8,11 @@ import { ShopShelfVessel } from './ShopShelfVessel.ts';
 
 /** those that fill up again */
 const REFRESHED = new Set([
-  ...[ShopShelfType.ShopShelfTypeSpecial, ShopShelfType.ShopShelfTypeDaily, ShopShelfType.ShopShelfTypeBotanyCharger],
-  ...[ShopShelfType.ShopShelfTypeMedicamentCharger, ShopShelfType.ShopShelfTypeClothesCharger],
+  ShopShelfType.ShopShelfTypeSpecial,
+  ShopShelfType.ShopShelfTypeDaily,
+  ShopShelfType.ShopShelfTypeBotanyCharger,
+  ShopShelfType.ShopShelfTypeMedicamentCharger,
+  ShopShelfType.ShopShelfTypeClothesCharger,
 ]);
 
 /** A shelf of a shop: a title, and a stall for each of its goods. */

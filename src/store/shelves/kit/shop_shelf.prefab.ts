@@ -45,7 +45,11 @@ export default prefab(() => {
     ],
   });
   const title = make(ShopShelfTitle, {
-    ...{ vsIfRefresh, spTitleCanRefresh, spTitleNoRefresh, lbRefreshTime: time.time, lbName: lbName[0] },
+    vsIfRefresh,
+    spTitleCanRefresh,
+    spTitleNoRefresh,
+    lbRefreshTime: time.time,
+    lbName: lbName[0],
     titleSpriteFrameConfig: shelfTitles,
   });
   node('title', { size: [WIDTH, 84] }, [

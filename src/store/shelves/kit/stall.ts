@@ -41,9 +41,20 @@ export function stall({ name, size, cells, title, time, buy, seal }: StallPlan):
   const countDown = clock('time', time);
   return node(name, { size }, [
     make(ShopShelfStall, {
-      ...{ lbName: lbName[0], buyBtn: bought.button, boxBuy, lbRemainTimes: left[0], boxRemainTimes, spDone },
-      ...{ spPriceType: bought.icon, lbPriceValue: bought.text, boxDiscount: discount.box, lbDiscount: discount.text },
-      ...{ boxCountDown: countDown.box, lbCountDown: countDown.time, boxOriginPrice: old.box, lbOriginPrice: old.text },
+      lbName: lbName[0],
+      buyBtn: bought.button,
+      boxBuy,
+      lbRemainTimes: left[0],
+      boxRemainTimes,
+      spDone,
+      spPriceType: bought.icon,
+      lbPriceValue: bought.text,
+      boxDiscount: discount.box,
+      lbDiscount: discount.text,
+      boxCountDown: countDown.box,
+      lbCountDown: countDown.time,
+      boxOriginPrice: old.box,
+      lbOriginPrice: old.text,
       items: contents.map(({ item }) => item),
     }),
     node('visual', { size }, [

@@ -20,7 +20,9 @@ const show =
     for (const [i, counts] of shelves.entries()) {
       const shelf = ShopShelfType.ShopShelfTypeBotanyCharger + i;
       const goods = counts.map((CountLeft, level) => ({
-        ...{ CountLeft, GainType: GoodsType.GoodsTypeRMB, Props: sampleRewards.slice(1, 4) },
+        CountLeft,
+        GainType: GoodsType.GoodsTypeRMB,
+        Props: sampleRewards.slice(1, 4),
         ...packs[level],
       }));
       itemSupplyModule.packsOf(shelf)!.push(...sampleGoods(shelf, goods));

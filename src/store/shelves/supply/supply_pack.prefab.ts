@@ -47,14 +47,17 @@ export default prefab(() => {
   ]);
   return node('supply_pack', { size: PACK }, [
     make(PackInfoHandler, {
-      ...{ buyBtn: buy.button, buyTip: buyTip[0], price: buy.text, items, timeNode: time.box, timeDownLab: time.time },
-      ...{
-        offPriceNode,
-        priceInt: priceInt[0],
-        priceFloat: priceFloat[0],
-        offPriceLab: old.text,
-        titleLab: titleLab[0],
-      },
+      buyBtn: buy.button,
+      buyTip: buyTip[0],
+      price: buy.text,
+      items,
+      timeNode: time.box,
+      timeDownLab: time.time,
+      offPriceNode,
+      priceInt: priceInt[0],
+      priceFloat: priceFloat[0],
+      offPriceLab: old.text,
+      titleLab: titleLab[0],
     }),
     node('visual', { size: PACK }, [
       sliced('ui/cell'),
