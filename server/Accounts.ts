@@ -1,8 +1,8 @@
 import { createHash, randomBytes, timingSafeEqual } from 'node:crypto';
+import { joined } from '../src/core/lists.ts';
 import type { Account, Identity } from './Account.ts';
 import { features } from './features.ts';
 import { passTutorial } from './guides/guides.ts';
-import { join } from './join.ts';
 
 /** Where accounts outlive the server: texts by key. A `Map` will do for a test. */
 export interface AccountStore {
@@ -15,7 +15,7 @@ export interface AccountStore {
 const digest = (text: string) => createHash('sha256').update(text).digest('hex');
 const FIRST_UID = 327;
 
-const newStates = () => join<object>(features.map(({ newState }) => newState()));
+const newStates = () => joined<object>(...features.map(({ newState }) => newState()));
 const newAccount = (key: string, uid: string) => {
   const identity: Identity = {
     key,
@@ -28,7 +28,7 @@ const newAccount = (key: string, uid: string) => {
     answers: [],
     isInvited: false,
   };
-  return join<object>([identity, newStates()]) as Account;
+  return joined<object>(identity, newStates()) as Account;
 };
 
 /**

@@ -1,3 +1,4 @@
+import { joined } from '../src/core/lists.ts';
 import type { CMD } from '../src/net/schema/CMD.ts';
 import type { errcode } from '../src/net/schema/errcode.ts';
 import type { HttpReply, HttpRequest, Line } from '../src/net/schema/transport.ts';
@@ -7,7 +8,6 @@ import type { Rules } from './Call.ts';
 import { configFiles } from './config.ts';
 import { features } from './features.ts';
 import { Gateway } from './Gateway.ts';
-import { join } from './join.ts';
 import { answerLogin } from './login.ts';
 import { settlePayment } from './purchases/payment.ts';
 import { seededRandom } from './random.ts';
@@ -31,7 +31,7 @@ interface Options {
 }
 
 /** Each command's rule; a command without one is refused. */
-const rules = join<Rules>([startRules, ...features.map((feature) => feature.rules)]);
+const rules = joined<Rules>(startRules, ...features.map((feature) => feature.rules));
 
 const RECORDS_KEPT = 1000;
 

@@ -1,10 +1,10 @@
+import { joined } from '../src/core/lists.ts';
 import { CMD } from '../src/net/schema/CMD.ts';
 import type { UserInfo } from '../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../src/net/schema/messages.ts';
 import type { Rules } from './Call.ts';
 import { configFiles } from './config.ts';
 import { features } from './features.ts';
-import { join } from './join.ts';
 
 /** What a client asks when it starts. */
 export const startRules: Rules = {
@@ -12,10 +12,10 @@ export const startRules: Rules = {
 
   [CMD.CMD_GET_USERINFO_REQ]: (call) => ({
     IsDayFirstLogin: call.account.isDayFirstLogin,
-    UserInfo: join<DeepPartial<UserInfo>>([
+    UserInfo: joined<DeepPartial<UserInfo>>(
       { Uid: call.account.uid, ConfigMD5: configFiles().id },
       ...features.map(({ userInfo }) => userInfo?.(call) ?? {}),
-    ]),
+    ),
   }),
 
   // one kind of players, whose rows the tables mark with this tag

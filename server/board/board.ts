@@ -1,6 +1,6 @@
+import { joined } from '../../src/core/lists.ts';
 import { BOARD_ID } from '../../src/net/schema/enums.ts';
 import type { Feature } from '../Feature.ts';
-import { join } from '../join.ts';
 import type { BoardState } from './BoardState.ts';
 import { boardOf } from './boards.ts';
 import { emptyCell } from './cells.ts';
@@ -11,7 +11,7 @@ import { stepRules } from './steps.ts';
 import { thingRules } from './things.ts';
 
 export const board: Feature<BoardState> = {
-  rules: join([stepRules, thingRules, manualRules]),
+  rules: joined(stepRules, thingRules, manualRules),
 
   newState: () => ({
     boards: { [BOARD_ID.MAIN]: firstBoard() },

@@ -20,7 +20,7 @@ const ACTIVITY_CELLS = 63;
 const starts: { readonly [board: number]: Start } = {
   [BOARD_ID.MEMORIAL]: memorialStart,
 };
-export type Start = readonly { kind: number; status: THING_STATUS }[];
+type Start = readonly { kind: number; status: THING_STATUS }[];
 export const startingBoard = (start: Start): Board => ({
   ...emptyBoard(ACTIVITY_CELLS),
   cells: start.map(({ kind, status }, i) => (kind ? ready(place(kind, status, i + 1)) : emptyCell())),

@@ -1,6 +1,6 @@
+import { joined } from '../../src/core/lists.ts';
 import type { UniProp, UserEstateInfo } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Feature } from '../Feature.ts';
-import { join } from '../join.ts';
 import { buildRules } from './build.ts';
 import { claimRules } from './claims.ts';
 import { skinRules } from './skins.ts';
@@ -18,7 +18,7 @@ interface EstateState {
 }
 
 export const estate: Feature<EstateState> = {
-  rules: join([buildRules, skinRules, claimRules]),
+  rules: joined(buildRules, skinRules, claimRules),
   newState: () => ({
     estate: { CurStageId: 1, ChapterId: 1, CompletedTaskIds: [], UnitStates: [] },
     lastBuild: null,

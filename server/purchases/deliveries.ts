@@ -1,10 +1,10 @@
+import { joined } from '../../src/core/lists.ts';
 import { PayScene } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { bottleDeliveries } from '../bottle/points.ts';
 import { producerPackOf } from '../content/offers.ts';
 import { fundDeliveries } from '../fund/fund.ts';
-import { join } from '../join.ts';
 import { makeupDeliveries } from '../makeup/season.ts';
 import { mallDeliveries } from '../mall/packs.ts';
 import { offerDeliveries } from '../offers/deliveries.ts';
@@ -29,7 +29,7 @@ export interface Delivery {
  * `Object.fromEntries(chapterPacks.map(({ ID }) => [ID, { isOffered }]))`. How often a pack was bought, and when last, is
  * in `account.packsBought[id]` in any case.
  */
-export const deliveries: Record<number, Delivery> = join<Record<number, Delivery>>([
+export const deliveries: Record<number, Delivery> = joined<Record<number, Delivery>>(
   mallDeliveries,
   offerDeliveries,
   shelfDeliveries,
@@ -39,7 +39,7 @@ export const deliveries: Record<number, Delivery> = join<Record<number, Delivery
   passDeliveries,
   partyDeliveries,
   makeupDeliveries,
-]);
+);
 
 /** The pack behind goods that a client names by something else, by `PayScene`. */
 export const packsOfGoods: { readonly [scene: number]: (goods: number) => number } = {

@@ -14,7 +14,7 @@ import { findOrder, openOrder, type PayOrder, statusOf } from './payOrders.ts';
 
 const { ORDER_EXPIRE, ORDER_DELIVERED, ORDER_CONFIRMED } = ORDER_STATUS;
 
-export interface PurchaseState {
+interface PurchaseState {
   payOrders: PayOrder[];
   /** how often each pack was bought and when last, in milliseconds, by pack id */
   packsBought: Record<number, { count: number; last: number }>;

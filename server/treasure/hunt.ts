@@ -13,7 +13,7 @@ interface HuntOrder extends EventOrder {
   /** order coins that do in place of the things */
   CostOrderCoin: number;
 }
-export interface TreasureHunt extends Share {
+interface TreasureHunt extends Share {
   /** steps of the climb, by their index */
   claimed: number[];
   /** one for each place */

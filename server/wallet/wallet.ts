@@ -11,7 +11,7 @@ import { powerLimitBonus } from '../vip/terms.ts';
 /** a point of power grows in this time, in milliseconds */
 const POWER_GROWTH = 120_000;
 
-export interface WalletState {
+interface WalletState {
   /** amounts by `PropertyType` */
   wallet: Record<number, number>;
   /** how much of each was ever spent */

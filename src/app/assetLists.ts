@@ -38,27 +38,25 @@ const stories = Object.fromEntries(
 );
 const roleSkins = insisting(() => import('../collections/wardrobe/roleSkin.ts'));
 const dancers = insisting(() => import('../collections/party/dancer.ts'));
-const SUITS = 14;
-/** Each suit as a dancer, and in the wardrobe those that aren't skins of its own character. */
-const suits = Object.fromEntries(
-  Array.from({ length: SUITS }, (_, suit) => [
-    [`dj/dj_dancer_${suit}`, async () => ({ default: (await dancers()).dancer(suit) })] as const,
-    ...(suit < 9
-      ? []
-      : [
-          [
-            `popup/role_dress/role_skin_${suit}`,
-            async () => ({ default: (await roleSkins()).roleSkin(suit) }),
-          ] as const,
-        ]),
-  ]).flat(),
+const suits = Array.from({ length: 14 }, (_, suit) => suit);
+const dancersInSuits = Object.fromEntries(
+  suits.map((suit) => [`dj/dj_dancer_${suit}`, async () => ({ default: (await dancers()).dancer(suit) })]),
+);
+/** in the wardrobe the first nine are skins of its own character */
+const figuresInSuits = Object.fromEntries(
+  suits
+    .slice(9)
+    .map((suit) => [
+      `popup/role_dress/role_skin_${suit}`,
+      async () => ({ default: (await roleSkins()).roleSkin(suit) }),
+    ]),
 );
 /** a popup's prefab is asked for by its file's name alone */
 const byName = joined(...Object.keys(views).map((id) => ({ [id.split('/').at(-1)!]: id })));
 
 /** What this build offers. */
 export const assetLists = {
-  prefabs: joined(views, stories, suits),
+  prefabs: joined(views, stories, dancersInSuits, figuresInSuits),
   sounds: Object.fromEntries(
     clipIds.map((id) => [id, `${import.meta.env.BASE_URL}${id.replace('sound/', 'sounds/')}.mp3`]),
   ),

@@ -34,7 +34,7 @@ export function shuffle<T>(list: readonly T[]): T[] {
   return copy;
 }
 
-/** One table of several rooms' shares. It refuses a second entry of a name, which would silently replace the first. */
+/** All entries of some records as one. It refuses a second entry of a name, which would silently replace the first. */
 export function joined<T extends object>(...shares: readonly T[]): T {
   const all = {} as T;
   for (const share of shares) {

@@ -28,21 +28,11 @@ export class Loop {
     frame.count++;
     this.run('before-update', dt);
     this.startNew();
-    for (const c of [...running])
-      if (c.update && running.has(c))
-        guarded(
-          () => c.update!(dt),
-          () => `update of ${c._place}`,
-        );
+    this.call('update', dt);
     this.countDown(dt);
     this.run('update', dt);
     this.startNew();
-    for (const c of [...running])
-      if (c.lateUpdate && running.has(c))
-        guarded(
-          () => c.lateUpdate!(dt),
-          () => `lateUpdate of ${c._place}`,
-        );
+    this.call('lateUpdate', dt);
     this.run('after-update', dt);
     this.run('draw', dt);
     guarded(
@@ -62,15 +52,24 @@ export class Loop {
   }
 
   private startNew(): void {
-    for (const c of running) {
-      if (c._started) continue;
-      c._started = true;
-      if (c.start)
-        guarded(
-          () => c.start!(),
-          () => `start of ${c._place}`,
-        );
+    for (const component of running) {
+      if (component._started) continue;
+      component._started = true;
+      guarded(
+        () => component.start?.(),
+        () => `start of ${component._place}`,
+      );
     }
+  }
+
+  /** Those that an earlier one ends are left out. */
+  private call(method: 'update' | 'lateUpdate', dt: number): void {
+    for (const component of [...running])
+      if (component[method] && running.has(component))
+        guarded(
+          () => component[method]!(dt),
+          () => `${method} of ${component._place}`,
+        );
   }
 
   private countDown(dt: number): void {

@@ -107,7 +107,7 @@ interface Subscriptions {
   itemSettings: Answers;
 }
 
-export type Granted = Readonly<Record<string, boolean>>;
+type Granted = Readonly<Record<string, boolean>>;
 
 interface UserInfoOptions {
   withCredentials: boolean;

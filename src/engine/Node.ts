@@ -393,8 +393,19 @@ export class Node extends Emitter {
 
 /** what a copied node takes over, and what a copied component must not */
 const COPIED = [
-  ...(['x', 'y', 'scaleX', 'scaleY', 'angle', 'opacity', 'layer', 'hitTest'] as const),
-  ...(['width', 'height', 'anchorX', 'anchorY', 'active'] as const),
+  'x',
+  'y',
+  'width',
+  'height',
+  'anchorX',
+  'anchorY',
+  'scaleX',
+  'scaleY',
+  'angle',
+  'opacity',
+  'layer',
+  'hitTest',
+  'active',
 ] as const;
 const OWN = new Set(['parent', 'children', 'components', 'node', 'view']);
 const STATE = new Set(['node', 'isValid', '_started', '_phase', 'listeners']);

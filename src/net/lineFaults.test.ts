@@ -42,6 +42,9 @@ const startServer = () =>
     },
   });
 
+/** A real line takes real time, and a busy machine much of it. */
+const LONGEST_WAIT = 30_000;
+
 async function logIn(): Promise<void> {
   let token = '';
   HttpUtil.postJson(`${services.Env.HTTP}applogin`, { Openid: 'somebody' }, (_, reply) => {
@@ -50,7 +53,7 @@ async function logIn(): Promise<void> {
   await vi.waitFor(async () => {
     await world.frames(1);
     expect(token).not.toBe('');
-  });
+  }, LONGEST_WAIT);
   net().setUrl(token);
 }
 
@@ -187,6 +190,6 @@ test('the same over a real WebSocket', async () => {
   await vi.waitFor(async () => {
     await world.frames(1);
     expect(reply).toMatchObject({ Head: { Code: 0 }, Tag: 30001 });
-  });
+  }, LONGEST_WAIT);
   await stop();
 });

@@ -252,18 +252,12 @@ function report(kind: DialogType, trigger: number): void {
   const isBottle = kind === DialogType.DG_Wishing_Bottle;
   if (isBottle && !bottle.canBuyGiftPack()) bottle.reportPack(USER_ACTION_TYPE_4, trigger);
   const about = { user_tag: tagModule.tag, ...(isBottle && JSON.parse(bottle.confInfo)) };
-  const page = PopupDef.type2RptPgMap[kind];
-  AutoGenReportManger.genUserTrackReport(
-    page,
-    USER_ACTION_TYPE_4,
-    trigger,
-    0,
-    0,
-    0,
-    undefined,
-    0,
-    JSON.stringify(about),
-  );
+  AutoGenReportManger.genUserTrackReportVariable({
+    page_id: PopupDef.type2RptPgMap[kind],
+    user_info_type: USER_ACTION_TYPE_4,
+    trigger_time: trigger,
+    conf_info: JSON.stringify(about),
+  });
 }
 
 const roundKey = (scenario: SCENARIO) => `scenario_round_${scenario}`;

@@ -36,9 +36,11 @@ export class PassportBuyPop extends BasePop {
     const pack = giftPackManager.get(passportManager.PASSPORT_PACK_ID);
     if (pack) {
       this.logger.debug('onBuyClick id:', pack.id);
-      const { PAGE_TYPE_509 } = PAGE_TYPE;
-      const { USER_ACTION_TYPE_2 } = USER_ACTION_TYPE;
-      AutoGenReportManger.genUserTrackReport(PAGE_TYPE_509, USER_ACTION_TYPE_2, 0, 0, 0, 0, undefined, pack.attr.price);
+      AutoGenReportManger.genUserTrackReportVariable({
+        page_id: PAGE_TYPE.PAGE_TYPE_509,
+        user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_2,
+        cost: pack.attr.price,
+      });
       storeModule.buyGiftPack2(pack.id, pack.attr.desc, PayScene.PayScenePass, () => {
         networkManager.send(CMD.CMD_GET_PASS_INFO_REQ, {});
       });

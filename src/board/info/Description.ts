@@ -311,19 +311,12 @@ export class Description extends BaseComponent {
     const { advert } = this;
     const type = advert?.data?.item.Type;
     if (!advert || type === undefined) return;
-    const { bubblePrice, activePrice } = thing.attr;
     const isBubble = type === AdvertType.AdvertTypeBubbleThing;
     const isCoolDown = type === AdvertType.AdvertTypeCoolDown;
     thing.isBubblePaused ||= isBubble;
     let isClaimed = false;
     try {
-      isClaimed = await advert.playRewardedAdvertAndClaimAsync(
-        isBubble
-          ? { BubbleValue: bubblePrice }
-          : isCoolDown
-            ? { CoolDownSec: Math.ceil(coolDownOf(thing).seconds) }
-            : { UnlockValue: activePrice },
-      );
+      isClaimed = await advert.playRewardedAdvertAndClaimAsync(savedBy(type, thing));
     } finally {
       if (isBubble) thing.isBubblePaused = false;
     }
@@ -345,6 +338,14 @@ export class Description extends BaseComponent {
       100000 + thing.id,
     );
   }
+}
+
+/** What the video saves the player: diamonds or seconds. */
+function savedBy(type: AdvertType, thing: Thing) {
+  const { bubblePrice, activePrice } = thing.attr;
+  if (type === AdvertType.AdvertTypeBubbleThing) return { BubbleValue: bubblePrice };
+  if (type === AdvertType.AdvertTypeCoolDown) return { CoolDownSec: Math.ceil(coolDownOf(thing).seconds) };
+  return { UnlockValue: activePrice };
 }
 
 /** The same thing, also when its board was fetched anew meanwhile; none when it has left. */

@@ -33,7 +33,7 @@ export function coolDownOf(thing: Thing): { seconds: number; price: number } {
 }
 
 /** The only producer at the top of its chain can't be sold: nothing would bring it back. */
-export function canSell(thing: Thing): boolean {
+function canSell(thing: Thing): boolean {
   const { attr, boardID, itemType } = thing;
   if (thing.isLock1 || thing.isBubble || attr.price <= 0 || itemType === ITEM_USAGE.ITEM_USAGE_ACC_SINGLE) return false;
   const { category, level } = attr;
@@ -41,7 +41,7 @@ export function canSell(thing: Thing): boolean {
   return !thing.isProducer || !isLast;
 }
 
-export function canFreeRestore(thing: Thing): boolean {
+function canFreeRestore(thing: Thing): boolean {
   const { pFRTimes, pFRStarLimit, pFRDiamondLimit, property } = services.dataManager;
   if (pFRTimes <= 0 || property.star > pFRStarLimit) return false;
   const { price } = coolDownOf(thing);

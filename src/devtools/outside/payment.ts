@@ -7,7 +7,7 @@ import type { SimulatedNative } from './SimulatedNative.ts';
 import type { Surroundings } from './Surroundings.ts';
 
 /** What the payment screen shows. */
-export interface Bill {
+interface Bill {
   readonly title: string;
   readonly desc: string;
   /** in whole units of real money */

@@ -7,15 +7,14 @@ export const TRIANGLES = new Uint32Array([0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0,
 
 /** Writes the outline of the filled part of a picture, in shares of it, y downwards. Points that aren't needed repeat. */
 export function fillPoints(fill: Sprite['fill'], start: number, range: number, into: Float32Array): void {
+  const points = fill === 'radial' ? radial(start, range) : straight(fill, start, range);
+  for (let i = 0; i < POINTS * 2; i++) into[i] = points[i] ?? points[points.length - 2 + (i % 2)]!;
+}
+
+function straight(fill: 'horizontal' | 'vertical', start: number, range: number): number[] {
   const from = Math.min(1, Math.max(0, Math.min(start, start + range)));
   const to = Math.min(1, Math.max(0, Math.max(start, start + range)));
-  const points: number[] =
-    fill === 'horizontal'
-      ? [from, 0, to, 0, to, 1, from, 1]
-      : fill === 'vertical'
-        ? [0, 1 - to, 1, 1 - to, 1, 1 - from, 0, 1 - from]
-        : radial(start, range);
-  for (let i = 0; i < POINTS * 2; i++) into[i] = points[i] ?? points[points.length - 2 + (i % 2)]!;
+  return fill === 'horizontal' ? [from, 0, to, 0, to, 1, from, 1] : [0, 1 - to, 1, 1 - to, 1, 1 - from, 0, 1 - from];
 }
 
 /** the corners by their share of a turn, clockwise from the top */

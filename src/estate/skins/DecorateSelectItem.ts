@@ -112,13 +112,12 @@ export class DecorateSelectItem extends BaseComponent {
     if (estateManager.viewCtrl?.isUpgrading) return;
     eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
     this.logger.info('buy skin', skin.unit.unitId, skin.skinId);
-    AutoGenReportManger.genUserTrackReport(
-      PAGE_TYPE.PAGE_TYPE_120,
-      USER_ACTION_TYPE.USER_ACTION_TYPE_205,
-      TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3,
-      ...([0, 0, 0, dataManager.property.star] as const),
-      skin.getLevelInfo(skin.curLevel + 1)?.PriceNum ?? 0,
-    );
+    AutoGenReportManger.genUserTrackReportVariable({
+      page_id: PAGE_TYPE.PAGE_TYPE_120,
+      user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_205,
+      trigger_time: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3,
+      cost: skin.getLevelInfo(skin.curLevel + 1)?.PriceNum,
+    });
     const { PriceType, PriceNum } = skin.getLevelInfo(1)!;
     storeModule.checkCanBuy(PriceType, PriceNum, () => {
       eventMgr.emit(EVT.ESTATE_UPGRADE_CONFIRM, [skin, null]);

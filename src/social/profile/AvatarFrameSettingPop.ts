@@ -8,7 +8,7 @@ import type { Prefab } from '../../engine/prefab.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
-import { PAGE_TYPE, PRODUCT_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
+import { PAGE_TYPE, PRODUCT_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
@@ -72,17 +72,12 @@ export class AvatarFrameSettingPop extends BasePop {
     const { dataManager, eventMgr, networkManager } = services;
     const AvatarFrameID = this.selected;
     eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
-    AutoGenReportManger.genUserTrackReport(
-      PAGE_TYPE.PAGE_TYPE_122,
-      USER_ACTION_TYPE.USER_ACTION_TYPE_17,
-      TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_0,
-      PRODUCT_TYPE.PRODUCT_TYPE_10,
-      0,
-      0,
-      undefined,
-      0,
-      JSON.stringify({ id: `${AvatarFrameID}` }),
-    );
+    AutoGenReportManger.genUserTrackReportVariable({
+      page_id: PAGE_TYPE.PAGE_TYPE_122,
+      user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_17,
+      product_id: PRODUCT_TYPE.PRODUCT_TYPE_10,
+      conf_info: JSON.stringify({ id: `${AvatarFrameID}` }),
+    });
     const reply = await networkManager.sendAsync(CMD.CMD_SET_AVATAR_FRAME_REQ, { AvatarFrameID });
     if (!reply || isRefused(reply)) return;
     dataManager.userInfo!.CurAvatarFrame = AvatarFrameID;

@@ -49,12 +49,8 @@ export class VipInfo {
     if (status) {
       this.expire = status.EndTime;
       this.hasVipAward = status.CanGetReward;
-      this.vipStatus =
-        this.expire > services.timeHolder.getTime() / 1000
-          ? VIP_STATUS.ACTIVATED
-          : this.expire <= 0
-            ? VIP_STATUS.INACTIVATED
-            : VIP_STATUS.EXPIRED;
+      if (this.expire > services.timeHolder.getTime() / 1000) this.vipStatus = VIP_STATUS.ACTIVATED;
+      else this.vipStatus = this.expire > 0 ? VIP_STATUS.EXPIRED : VIP_STATUS.INACTIVATED;
     }
     if (config) {
       this.goodsID = config.ID;

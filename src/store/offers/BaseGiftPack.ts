@@ -43,8 +43,11 @@ export class BaseGiftPack extends BasePop {
     const pack = this._getPack();
     if (!pack) return;
     const { price, desc } = pack.attr;
-    const { USER_ACTION_TYPE_2 } = USER_ACTION_TYPE;
-    AutoGenReportManger.genUserTrackReport(this._reportType, USER_ACTION_TYPE_2, 0, 0, 0, 0, undefined, price);
+    AutoGenReportManger.genUserTrackReportVariable({
+      page_id: this._reportType,
+      user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_2,
+      cost: price,
+    });
     services.storeModule.buyGiftPack2(pack.id, desc, this._payScene, () => this._onBoughtSucc(pack));
   }
   _onBoughtSucc(pack: GiftPack): void {

@@ -118,6 +118,13 @@ export class BuyProdModule extends Module {
     const [offer] = this.data;
     if (!offer) return;
     const { giftPackId, thingID, price } = offer;
-    AutoGenReportManger.genUserTrackReport(page, action, trigger, giftPackId, thingID, 0, undefined, 100 * price);
+    AutoGenReportManger.genUserTrackReportVariable({
+      page_id: page,
+      user_info_type: action,
+      trigger_time: trigger,
+      product_id: giftPackId,
+      gear: thingID,
+      cost: 100 * price,
+    });
   }
 }

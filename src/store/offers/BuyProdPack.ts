@@ -54,18 +54,13 @@ export class BuyProdPack extends BaseComponent {
   private onBuy(): void {
     const { giftPackManager, moduleManager, storeModule } = services;
     const { giftPackId = 0, thingID = 0, price = 0 } = this.offer ?? {};
-    const { PAGE_TYPE_514 } = PAGE_TYPE;
-    const { USER_ACTION_TYPE_2 } = USER_ACTION_TYPE;
-    AutoGenReportManger.genUserTrackReport(
-      PAGE_TYPE_514,
-      USER_ACTION_TYPE_2,
-      0,
-      giftPackId,
-      thingID,
-      0,
-      undefined,
-      price,
-    );
+    AutoGenReportManger.genUserTrackReportVariable({
+      page_id: PAGE_TYPE.PAGE_TYPE_514,
+      user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_2,
+      product_id: giftPackId,
+      gear: thingID,
+      cost: price,
+    });
     if (!thingID) {
       this.logger.error('buyData is bad');
       return;

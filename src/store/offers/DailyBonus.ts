@@ -88,9 +88,11 @@ export class DailyBonus extends BasePop {
       this.logger.debug('invalid param');
       return;
     }
-    const { PAGE_TYPE_502 } = PAGE_TYPE;
-    const { USER_ACTION_TYPE_2 } = USER_ACTION_TYPE;
-    AutoGenReportManger.genUserTrackReport(PAGE_TYPE_502, USER_ACTION_TYPE_2, 0, 0, 0, 0, undefined, dailyCost(pack));
+    AutoGenReportManger.genUserTrackReportVariable({
+      page_id: PAGE_TYPE.PAGE_TYPE_502,
+      user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_2,
+      cost: dailyCost(pack),
+    });
     services.storeModule.buyGiftPack2(pack.id, pack.attr.desc, PayScene.PaySceneDailyGiftPack, () => {
       pack.status = GiftPackStatus.Bought;
       this.refresh();

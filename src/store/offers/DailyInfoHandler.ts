@@ -56,10 +56,12 @@ export class DailyInfoHandler extends BaseComponent {
       this.logger.debug('invalid param');
       return;
     }
-    const { PAGE_TYPE_5003 } = PAGE_TYPE;
-    const { USER_ACTION_TYPE_2 } = USER_ACTION_TYPE;
-    const cost = dailyCost(pack);
-    AutoGenReportManger.genUserTrackReport(PAGE_TYPE_5003, USER_ACTION_TYPE_2, 0, pack.id, 0, 0, undefined, cost);
+    AutoGenReportManger.genUserTrackReportVariable({
+      page_id: PAGE_TYPE.PAGE_TYPE_5003,
+      user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_2,
+      product_id: pack.id,
+      cost: dailyCost(pack),
+    });
     services.storeModule.buyGiftPack2(pack.id, pack.attr.desc, PayScene.PayScenePowerCharger, () => {
       pack.status = GiftPackStatus.Bought;
       if (this.isValid) this.refresh();

@@ -93,7 +93,11 @@ export class UnitAwardPop extends BasePop {
     const pack = unitAwardModule.curUnitAwardInfo?.giftPack;
     if (!pack) return;
     const { price, desc } = pack.attr;
-    AutoGenReportManger.genUserTrackReport(0, USER_ACTION_TYPE.USER_ACTION_TYPE_2, 0, 0, 0, 0, undefined, price);
+    AutoGenReportManger.genUserTrackReportVariable({
+      page_id: 0,
+      user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_2,
+      cost: price,
+    });
     storeModule.buyGiftPack2(pack.id, desc, PayScene.PaySceneChapterPack, () => {
       unitAwardModule.onBoughtSucc();
       this.close();

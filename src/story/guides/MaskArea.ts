@@ -4,7 +4,7 @@ import { stopTweens, tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 
-export enum MaskShape {
+enum MaskShape {
   Rect,
   Eclipse,
 }

@@ -10,7 +10,7 @@ interface Missing {
   readonly id: number;
   readonly count: number;
 }
-export const missingOf = ({ orderAttr, linkNode_E }: OrderData): Missing[] =>
+const missingOf = ({ orderAttr, linkNode_E }: OrderData): Missing[] =>
   (orderAttr?.orders ?? []).flatMap(({ id, count }, i) => {
     const left = count - (linkNode_E[i]?.has.length ?? 0);
     return left > 0 ? [{ id, count: left }] : [];

@@ -78,7 +78,7 @@ const moves = (name: string, start: number, end: number): Clip =>
   );
 
 /** A hand whose fingertip is its node's place. */
-export const fingerFigure: SkeletonData = {
+const fingerFigure: SkeletonData = {
   parts: () => [
     node('ring', { size: [110, 110] }, [picture('effect/ring')]),
     node('side', {}, [node('hand', { angle: 32, anchor: [0.44, 0.97], size: [124, 124] }, [picture('icon/finger')])]),

@@ -231,17 +231,11 @@ export class TachieCtrl extends BaseComponent {
       dataManager.guideSkip = true;
       info = `{"novice_cur_step" : ${dataManager.guideNoviceStep + 1}}`;
     }
-    const { star } = dataManager.property;
-    AutoGenReportManger.genUserTrackReport(
-      PAGE_TYPE_120,
-      USER_ACTION_TYPE_202,
-      TRIGGER_TIME_TYPE_3,
-      0,
-      0,
-      0,
-      star,
-      0,
-      info,
-    );
+    AutoGenReportManger.genUserTrackReportVariable({
+      page_id: PAGE_TYPE_120,
+      user_info_type: USER_ACTION_TYPE_202,
+      trigger_time: TRIGGER_TIME_TYPE_3,
+      conf_info: info,
+    });
   }
 }

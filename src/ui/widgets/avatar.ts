@@ -8,8 +8,14 @@ import { SizeLimitedScaler } from '../SizeLimitedScaler.ts';
 import { picture } from './panel.ts';
 
 const heads: readonly FrameName[] = [
-  ...(['avatar/head', 'avatar/fox', 'avatar/panda', 'avatar/rabbit'] as const),
-  ...(['avatar/cat', 'avatar/hamster', 'avatar/koala', 'avatar/frog'] as const),
+  'avatar/head',
+  'avatar/fox',
+  'avatar/panda',
+  'avatar/rabbit',
+  'avatar/cat',
+  'avatar/hamster',
+  'avatar/koala',
+  'avatar/frog',
 ];
 /** What stands for a player without a picture, always the same for one name. */
 export function headOf(name: string): FrameName {

@@ -33,11 +33,11 @@ export class CoinPackHandler extends BaseComponent {
   init(pack: CoinGiftPack): void {
     this.pack = pack;
     const { price = 0, silver = 0, gold = 0, adTicket = 0 } = pack.giftPack ?? {};
-    const [type, amount] = silver
-      ? [PropertyType.Gold, silver]
-      : gold
-        ? [PropertyType.Diamond, gold]
-        : [PropertyType.AdvertTicket, adTicket];
+    const coins = [
+      [PropertyType.Gold, silver],
+      [PropertyType.Diamond, gold],
+    ] as const;
+    const [type, amount] = coins.find(([, count]) => count) ?? [PropertyType.AdvertTicket, adTicket];
     this.priceLabel.text = i18n.t(i18nKeys.COMMON_DOLLAR_PRICE, price);
     this.countLabel.text = `${amount}`;
     if (this.offLabel) this.offLabel.text = `+${amount}`;
