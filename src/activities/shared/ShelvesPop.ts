@@ -103,8 +103,7 @@ export abstract class ShelvesPop extends BasePop implements StorePopup {
   }
 
   private layOut(): void {
-    const inner = [...this.shelves.values()].map(({ node }) => node);
-    for (const node of [...inner, this.boxContent]) node.getComponent(Layout)!.apply();
+    this.boxContent.getComponent(Layout)!.apply();
     this.showSeen();
   }
   private showSeen(): void {

@@ -24,6 +24,11 @@ export class Layout extends Component {
     const { node, gap, padding } = this;
     const row = this.kind === 'row';
     const shown = node.children.filter((child) => child.active);
+    // those below give their lengths first, or what is nested lay in a heap for some frames
+    for (const child of shown) {
+      const inner = child.getComponent(Layout);
+      if (inner?.enabled && inner.grows) inner.apply();
+    }
     if (this.perRow) {
       this.applyRows(shown);
       return;
