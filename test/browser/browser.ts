@@ -25,8 +25,9 @@ const FLAGS = [
   '--mute-audio',
 ];
 
-/** Starts the browser that comes with the project's packages. */
+/** Starts the browser that comes with the project's packages, which is one for Linux; elsewhere the machine's Chrome. */
 export async function openBrowser(): Promise<Browser> {
+  if (process.platform !== 'linux') return playwright.launch({ channel: 'chrome', args: FLAGS });
   // read at import time: the libraries that the browser needs are then unpacked with it
   process.env.AWS_LAMBDA_JS_RUNTIME ??= 'nodejs20.x';
   const { default: packed } = await import('@sparticuz/chromium');
