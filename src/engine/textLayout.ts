@@ -52,32 +52,34 @@ export function layoutText(runs: readonly Run[], style: TextStyle, widthOf: (tex
     lines.push(line);
   };
 
-  for (const run of runs) {
-    if (!wrap) {
-      for (const [i, text] of run.text.split('\n').entries()) {
-        if (i > 0) breakLine();
-        if (text) put(run, text, widthOf(text));
-      }
-      continue;
+  const putLines = (run: Run) => {
+    for (const [i, text] of run.text.split('\n').entries()) {
+      if (i > 0) breakLine();
+      if (text) put(run, text, widthOf(text));
     }
-    for (const [part] of run.text.matchAll(PARTS)) {
-      if (part === '\n') {
-        breakLine();
-        continue;
-      }
-      const width = widthOf(part);
-      const blank = part.trim() === '';
-      if (line.width + width > wrap + 0.01 && line.width > 0 && !blank) breakLine();
-      if (blank && line.width === 0 && lines.length > 1) continue;
-      if (width <= wrap || blank) put(run, part, width);
-      else
-        for (const letter of part) {
-          const one = widthOf(letter);
-          if (line.width + one > wrap && line.width > 0) breakLine();
-          put(run, letter, one);
-        }
-    }
-  }
+  };
+  const putBlank = (run: Run, blank: string) => {
+    if (line.width > 0 || lines.length === 1) put(run, blank, widthOf(blank));
+  };
+  const putWord = (run: Run, word: string) => {
+    const width = widthOf(word);
+    if (line.width + width > wrap + 0.01 && line.width > 0) breakLine();
+    if (width <= wrap) put(run, word, width);
+    else for (const letter of word) putLetter(run, letter);
+  };
+  const putLetter = (run: Run, letter: string) => {
+    const width = widthOf(letter);
+    if (line.width + width > wrap && line.width > 0) breakLine();
+    put(run, letter, width);
+  };
+
+  for (const run of runs)
+    if (!wrap) putLines(run);
+    else
+      for (const [part] of run.text.matchAll(PARTS))
+        if (part === '\n') breakLine();
+        else if (part.trim()) putWord(run, part);
+        else putBlank(run, part);
   trimEnd(line, widthOf);
   const width = Math.max(...lines.map((l) => l.width));
   return { lines, width, height: lines.length * lineHeight, lineHeight };

@@ -63,7 +63,7 @@ export class NumberBox extends Container {
     while (this.children.length > textures.length) this.removeChildAt(this.children.length - 1).destroy();
     let x = 0;
     for (const [i, texture] of textures.entries()) {
-      if (i === textures.length - text.length) x = 0;
+      if (i === textures.length - text.length) x = 0; // after the lines come the letters
       const sprite = (this.children[i] as PixiSprite | undefined) ?? this.addChild(new PixiSprite());
       sprite.texture = texture;
       sprite.x = x;

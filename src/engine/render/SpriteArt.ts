@@ -44,17 +44,7 @@ export class SpriteArt implements Art {
 
     this.file?.use();
     const changed = sprite.frame !== this.picture || sprite.grayscale !== this.gray || !!this.file?.isFree;
-    if (changed) {
-      const texture = this.textures.get(sprite.frame!, sprite.grayscale);
-      art.texture = texture ? (art instanceof TilingSprite ? this.textures.tile(texture) : texture) : Texture.EMPTY;
-      if (art instanceof NineSliceSprite) {
-        const { left = 0, top = 0, right = 0, bottom = 0 } = texture?.defaultBorders ?? {};
-        Object.assign(art, { leftWidth: left, topHeight: top, rightWidth: right, bottomHeight: bottom });
-      }
-      this.file = this.textures.fileOf(sprite.frame!);
-      this.picture = texture ? sprite.frame : null; // null asks again in the next frame
-      this.gray = sprite.grayscale;
-    }
+    if (changed) this.show(art, sprite.frame!);
     const { width, height, anchorX, anchorY } = node;
     const filled = this.kind === 'filled' && (sprite.fillStart !== this.start || sprite.fillRange !== this.range);
     if (
@@ -75,6 +65,18 @@ export class SpriteArt implements Art {
     }
   }
 
+  private show(art: Drawn, picture: Picture): void {
+    const { sprite, textures } = this;
+    const texture = textures.get(picture, sprite.grayscale);
+    art.texture = texture && art instanceof TilingSprite ? textures.tile(texture) : (texture ?? Texture.EMPTY);
+    if (art instanceof NineSliceSprite) {
+      const { left = 0, top = 0, right = 0, bottom = 0 } = texture?.defaultBorders ?? {};
+      Object.assign(art, { leftWidth: left, topHeight: top, rightWidth: right, bottomHeight: bottom });
+    }
+    this.file = textures.fileOf(picture);
+    this.picture = texture && picture; // null asks again in the next frame
+    this.gray = sprite.grayscale;
+  }
   private place(art: Drawn): void {
     const { width, height, anchorX, anchorY, sprite } = this;
     if (art instanceof Mesh) {
