@@ -1,5 +1,32 @@
 import { beforeEach, expect, test } from 'vitest';
 import { BoardPlayer, startBoard } from '../app/testing/BoardPlayer.ts';
+import {
+  AWAKE_BALL,
+  BLUE_FEATHER,
+  CAMERA,
+  CANDY,
+  CHARM,
+  CRYSTAL_BALL,
+  CRYSTALS,
+  DUST,
+  FEATHER,
+  FEATHER_PEN,
+  HEAP_OF_COINS,
+  HUT,
+  LEAF,
+  LOTS,
+  MAILBOX,
+  NEST,
+  OPENED_BAG,
+  POCKET,
+  SCISSORS,
+  SILK_BAG,
+  STACK_OF_COINS,
+  TIMER,
+  HERB,
+  TWO_COINS,
+  WIND_CHIME,
+} from '../app/testing/kinds.ts';
 import { EVT } from '../core/EVT.ts';
 import { SYNC_STATUS } from '../net/SYNC_STATUS.ts';
 import { CMD } from '../net/schema/CMD.ts';
@@ -19,7 +46,7 @@ beforeEach(async () => {
   player = await startBoard();
   await player.land(); // features ask for their state
   errors = () => player.game.world.errors;
-  const pocket = player.game.dataManager.producerAttrTable.find(({ id }) => id === 24)!;
+  const pocket = player.game.dataManager.producerAttrTable.find(({ id }) => id === POCKET)!;
   Object.assign(pocket.detail[PASSIVE], { full: 60, recover: 20, cd: 120 });
 });
 
@@ -36,79 +63,86 @@ function visitMemorial(): BoardPlayer {
 test("the tutorial's first moves make a producer, which brings what is written where it is written", async () => {
   await player.merge(31, 32);
   await player.merge(30, 32);
-  expect(kinds(30, 31, 32)).toEqual([0, 0, 23]);
+  expect(kinds(30, 31, 32)).toEqual([0, 0, CRYSTALS]);
   await player.merge(32, 39);
-  expect(kinds(32, 39)).toEqual([0, 24]);
+  expect(kinds(32, 39)).toEqual([0, POCKET]);
   await player.tap(39); // the merge has selected it
   await player.tap(39);
-  expect(kinds(32, 31)).toEqual([34, 31]);
+  expect(kinds(32, 31)).toEqual([LEAF, FEATHER]);
   expect(player.game.dataManager.property.power).toBe(98);
   await player.settle();
-  expect(serverKinds(30, 31, 32, 39)).toEqual([0, 31, 34, 24]);
+  expect(serverKinds(30, 31, 32, 39)).toEqual([0, FEATHER, LEAF, POCKET]);
   expect(errors()).toEqual([]);
 });
 
 test.each([
-  ['two of a kind', 31, 31, 'merge'],
-  ['a greyed one of the kind', 31, { Id: 31, Status: GREYED }, 'merge'],
-  ['a boxed one of the kind', 31, { Id: 31, Status: BOXED }, 'back'],
-  ['a bubble with the kind', 31, { Id: 31, Status: BUBBLE }, 'expel'],
-  ['another kind', 31, 32, 'expel'],
-  ['a greyed other kind', 31, { Id: 32, Status: GREYED }, 'back'],
-  ['nothing', 31, 0, 'move'],
-  ['shears on something of level 2', 900, 32, 'split'],
-  ['shears on something of level 1', 900, 31, 'expel'],
-  ['shears on something greyed', 900, { Id: 32, Status: GREYED }, 'back'],
-  ['a charge on a producer', 570, 24, 'charge'],
-  ['a charge on a plain thing', 570, 31, 'expel'],
-  ['a copy item on a low thing', 903, 31, 'copy'],
-  ['a clock on a full producer', { Id: 580, AccSecLeft: 900 }, 24, 'expel'],
-  ['a clock on an empty one', { Id: 580, AccSecLeft: 900 }, { Id: 24, CdStart_1: '9999999999' }, 'clock'],
-  ['two new clocks', { Id: 580, AccSecLeft: 900 }, { Id: 580, AccSecLeft: 900 }, 'merge'],
-  ['two clocks, one of them used', { Id: 580, AccSecLeft: 900 }, { Id: 580, AccSecLeft: 9 }, 'expel'],
-  ['two opened silk bags', 850, 850, 'expel'],
-  ['the highest pen, whose chain goes on', 45, 45, 'merge'],
+  ['two of a kind', FEATHER, FEATHER, 'merge'],
+  ['a greyed one of the kind', FEATHER, { Id: FEATHER, Status: GREYED }, 'merge'],
+  ['a boxed one of the kind', FEATHER, { Id: FEATHER, Status: BOXED }, 'back'],
+  ['a bubble with the kind', FEATHER, { Id: FEATHER, Status: BUBBLE }, 'expel'],
+  ['another kind', FEATHER, BLUE_FEATHER, 'expel'],
+  ['a greyed other kind', FEATHER, { Id: BLUE_FEATHER, Status: GREYED }, 'back'],
+  ['nothing', FEATHER, 0, 'move'],
+  ['scissors on something of level 2', SCISSORS, BLUE_FEATHER, 'split'],
+  ['scissors on something of level 1', SCISSORS, FEATHER, 'expel'],
+  ['scissors on something greyed', SCISSORS, { Id: BLUE_FEATHER, Status: GREYED }, 'back'],
+  ['a charm on a producer', CHARM, POCKET, 'charge'],
+  ['a charm on a plain thing', CHARM, FEATHER, 'expel'],
+  ['a copy item on a low thing', CAMERA, FEATHER, 'copy'],
+  ['a clock on a full producer', { Id: TIMER, AccSecLeft: 900 }, POCKET, 'expel'],
+  ['a clock on an empty one', { Id: TIMER, AccSecLeft: 900 }, { Id: POCKET, CdStart_1: '9999999999' }, 'clock'],
+  ['two new clocks', { Id: TIMER, AccSecLeft: 900 }, { Id: TIMER, AccSecLeft: 900 }, 'merge'],
+  ['two clocks, one of them used', { Id: TIMER, AccSecLeft: 900 }, { Id: TIMER, AccSecLeft: 9 }, 'expel'],
+  ['two opened silk bags', OPENED_BAG, OPENED_BAG, 'expel'],
+  ['the highest pen, whose chain goes on', FEATHER_PEN, FEATHER_PEN, 'merge'],
 ])('dropped on %s', async (_, dragged, target, drop) => {
   await player.arrange({ 10: dragged, 20: target });
   expect(decideDrop(player.thing(10)!, player.board.gridsOnBoard[20]!)).toBe(drop);
 });
 
 test('a merge opens the boxes beside it, not those across the corner', async () => {
-  await player.arrange({ 16: 31, 30: 31, 23: { Id: 32, Status: BOXED }, 22: { Id: 32, Status: BOXED } });
+  await player.arrange({
+    16: FEATHER,
+    30: FEATHER,
+    23: { Id: BLUE_FEATHER, Status: BOXED },
+    22: { Id: BLUE_FEATHER, Status: BOXED },
+  });
   await player.merge(16, 30);
   expect([player.thing(23)!.status, player.thing(22)!.status]).toEqual([GREYED, BOXED]);
 });
 
 test('a thing that pushes another aside takes its cell; on a full board they trade places', async () => {
-  await player.arrange({ 0: 31, 8: 1 });
+  await player.arrange({ 0: FEATHER, 8: CANDY });
   await player.drag(0, 8);
-  expect(kinds(8, 1)).toEqual([31, 1]);
+  expect(kinds(8, 1)).toEqual([FEATHER, CANDY]);
 
-  await player.arrange(Object.fromEntries(Array.from({ length: 62 }, (_, cell) => [cell, cell ? 1 : 31])));
+  await player.arrange(Object.fromEntries(Array.from({ length: 62 }, (_, cell) => [cell, cell ? CANDY : FEATHER])));
   await player.drag(0, 8);
-  expect(kinds(0, 8)).toEqual([1, 31]);
+  expect(kinds(0, 8)).toEqual([CANDY, FEATHER]);
   await player.settle();
-  expect(serverKinds(0, 8)).toEqual([1, 31]);
+  expect(serverKinds(0, 8)).toEqual([CANDY, FEATHER]);
   expect(errors()).toEqual([]);
 });
 
 test('an active producer that is pushed aside emits where it lands', async () => {
   const { id } = player.game.dataManager.producerAttrTable.find(({ detail }) => detail[ACTIVE].valid)!;
-  const walls = Object.fromEntries([22, 23, 24, 29, 31, 36, 37, 38].map((cell) => [cell, 21]));
-  await player.arrange({ ...walls, 30: { Id: id, Content_2: 1 }, 0: 31 });
+  const walls = Object.fromEntries([22, 23, 24, 29, 31, 36, 37, 38].map((cell) => [cell, DUST]));
+  await player.arrange({ ...walls, 30: { Id: id, Content_2: 1 }, 0: FEATHER });
   await player.settle();
   expect(player.thing(30)!.prod!.state[ACTIVE].content).toBe(1);
   await player.drag(0, 30);
   await player.settle();
-  expect(kinds(30)).toEqual([31]);
+  expect(kinds(30)).toEqual([FEATHER]);
   expect(player.board.thingsOnBoard.find((thing) => thing.id === id)!.prod!.state[ACTIVE].content).toBe(0);
 });
 
-test('shears on a board without other room put the parts where tool and target were', async () => {
+test('scissors on a board without other room put the parts where tool and target were', async () => {
   const memorial = visitMemorial();
-  await memorial.arrange(Object.fromEntries(Array.from({ length: 63 }, (_, i) => [i, { 26: 32, 62: 900 }[i] ?? 1])));
+  await memorial.arrange(
+    Object.fromEntries(Array.from({ length: 63 }, (_, i) => [i, { 26: BLUE_FEATHER, 62: SCISSORS }[i] ?? CANDY])),
+  );
   await memorial.drag(62, 26);
-  expect([memorial.kind(62), memorial.kind(26)]).toEqual([31, 31]);
+  expect([memorial.kind(62), memorial.kind(26)]).toEqual([FEATHER, FEATHER]);
   expect(errors()).toEqual([]);
 });
 
@@ -122,7 +156,7 @@ test.each([
   ['untouched before the first', 10, 0.5, 10, 60],
 ])('a producer loaded some cool-downs after its start is %s', async (_, content, cycles, expected, left) => {
   const start = player.game.timeHolder.getTimeSec() - cycles * 120;
-  await player.arrange({ 5: { Id: 24, Content_1: content, CdStart_1: String(start) } });
+  await player.arrange({ 5: { Id: POCKET, Content_1: content, CdStart_1: String(start) } });
   const state = player.thing(5)!.prod!.state[PASSIVE];
   expect([state.content, Math.round(state.cd / 10) * 10]).toEqual([expected, left]);
 });
@@ -130,7 +164,7 @@ test.each([
 test('ten cool-downs in the background bring what ten in the foreground bring', async () => {
   // a level that needs more than ten of them
   const after = async (away: boolean) => {
-    await player.arrange({ 5: 24 });
+    await player.arrange({ 5: POCKET });
     const { prod } = player.thing(5)!;
     Object.assign(prod!.attr.detail[PASSIVE], { full: 100, recover: 5 });
     prod!.load(PASSIVE, 0, player.game.timeHolder.getTimeSec());
@@ -150,7 +184,11 @@ test('ten cool-downs in the background bring what ten in the foreground bring', 
 
 test('beside a running area-speed item waiting takes half as long, also while the player is away', async () => {
   const start = player.game.timeHolder.getTimeSec();
-  await player.arrange({ 10: 906, 11: { Id: 99, CdStart_1: String(start) }, 60: { Id: 99, CdStart_1: String(start) } });
+  await player.arrange({
+    10: WIND_CHIME,
+    11: { Id: HUT, CdStart_1: String(start) },
+    60: { Id: HUT, CdStart_1: String(start) },
+  });
   await player.tap(10);
   await player.tap(10);
   const near = player.thing(11)!.prod!.state[PASSIVE];
@@ -171,7 +209,7 @@ test('beside a running area-speed item waiting takes half as long, also while th
 });
 
 test('a speed-up on a type that neither refills nor waits ends', async () => {
-  await player.arrange({ 5: 24 });
+  await player.arrange({ 5: POCKET });
   const { prod } = player.thing(5)!;
   Object.assign(prod!.attr.detail[PASSIVE], { cd: 0, recover: 0 });
   prod!.state[PASSIVE].content = 1;
@@ -181,39 +219,47 @@ test('a speed-up on a type that neither refills nor waits ends', async () => {
 
 test('a bubble bursts after a minute, a silk bag opens after its time', async () => {
   const now = String(player.game.timeHolder.getTimeSec());
-  await player.arrange({ 5: { Id: 33, Status: BUBBLE, CdStart_1: now }, 6: { Id: 800, CdStart_1: now }, 7: 800 });
+  await player.arrange({
+    5: { Id: FEATHER_PEN, Status: BUBBLE, CdStart_1: now },
+    6: { Id: SILK_BAG, CdStart_1: now },
+    7: SILK_BAG,
+  });
   await player.game.world.pass(55);
-  expect(kinds(5, 6, 7)).toEqual([33, 800, 800]);
+  expect(kinds(5, 6, 7)).toEqual([FEATHER_PEN, SILK_BAG, SILK_BAG]);
   await player.game.world.pass(10);
-  expect(kinds(5, 6, 7)).toEqual([522, 800, 800]);
+  expect(kinds(5, 6, 7)).toEqual([STACK_OF_COINS, SILK_BAG, SILK_BAG]);
   await player.leaveFor(250);
-  expect(kinds(5, 6, 7)).toEqual([522, 850, 800]);
+  expect(kinds(5, 6, 7)).toEqual([STACK_OF_COINS, OPENED_BAG, SILK_BAG]);
   await player.settle();
-  expect(serverKinds(5, 6, 7)).toEqual([522, 850, 800]);
+  expect(serverKinds(5, 6, 7)).toEqual([STACK_OF_COINS, OPENED_BAG, SILK_BAG]);
 });
 
 test('what comes out of a bubble is as good as new, also after the board was fetched anew', async () => {
   const { account, dataManager, networkManager, timeHolder } = player.game;
   account.wallet[PropertyType.Diamond] = dataManager.property.diamond = 1000;
   const started = (ago: number) => ({ Status: BUBBLE, CdStart_1: String(timeHolder.getTimeSec() - ago) });
-  await player.arrange({ 5: { Id: 906, ...started(0) }, 20: { Id: 580, AccSecLeft: 900, ...started(40) }, 21: 522 });
+  await player.arrange({
+    5: { Id: WIND_CHIME, ...started(0) },
+    20: { Id: TIMER, AccSecLeft: 900, ...started(40) },
+    21: STACK_OF_COINS,
+  });
   await player.open(5);
   await player.tap(5);
   await player.tap(5);
   expect(player.thing(5)!.speedUpLeft).toBeGreaterThan(590);
   await player.game.world.pass(22);
   await player.merge(20, 21);
-  expect(kinds(20, 21)).toEqual([0, 523]);
+  expect(kinds(20, 21)).toEqual([0, HEAP_OF_COINS]);
 
-  await player.arrange({ 30: { Id: 52, ...started(30) }, 40: { Id: 800, ...started(30) } });
+  await player.arrange({ 30: { Id: MAILBOX, ...started(30) }, 40: { Id: SILK_BAG, ...started(30) } });
   await player.settle();
   await player.finish(networkManager.agent._reloadUserInfo());
   await player.game.world.pass(25);
-  expect(kinds(30, 40)).toEqual([522, 522]);
+  expect(kinds(30, 40)).toEqual([STACK_OF_COINS, STACK_OF_COINS]);
 });
 
 test('a cool-down that begins when the player comes back has all its time before it', async () => {
-  await player.arrange({ 5: { Id: 64, CdStart_2: String(player.game.timeHolder.getTimeSec()) } });
+  await player.arrange({ 5: { Id: NEST, CdStart_2: String(player.game.timeHolder.getTimeSec()) } });
   await player.finish(player.thing(5)!.fetchSequences());
   await player.leaveFor(4000);
   expect(player.thing(5)!.prod!.getCurCD()).toBeGreaterThan(1790);
@@ -224,7 +270,7 @@ test('a cool-down that begins when the player comes back has all its time before
 test('a refill that was paid for comes on top of what time brings meanwhile', async () => {
   const { account, dataManager, line, timeHolder, world } = player.game;
   account.wallet[PropertyType.Diamond] = dataManager.property.diamond = 10;
-  await player.arrange({ 5: 24 });
+  await player.arrange({ 5: POCKET });
   player.thing(5)!.prod!.load(PASSIVE, 0, timeHolder.getTimeSec() - 118);
   line.hold();
   await player.open(5);
@@ -236,11 +282,11 @@ test('a refill that was paid for comes on top of what time brings meanwhile', as
 
 test('the crystal ball takes the lots that it calls, also after a reload, gives its presents and dozes off again', async () => {
   const fair = visitMemorial();
-  await fair.arrange({ 31: 2051, 1: 2401, 2: 2402, 3: 2403 });
+  await fair.arrange({ 31: CRYSTAL_BALL, 1: LOTS[0], 2: LOTS[1], 3: LOTS[2] });
   await fair.settle();
   const filled = () => [fair.thing(31)!.fillChanger!.curNeedFill, fair.thing(31)!.fillChanger!.curFilled];
   const [calls] = filled();
-  expect([...calls!].sort()).toEqual([2401, 2402, 2403]);
+  expect([...calls!].sort()).toEqual(LOTS);
   const bring = (kind: number) => fair.drag([1, 2, 3].find((cell) => fair.kind(cell) === kind)!, 31);
   await bring(calls![0]!);
   await fair.settle();
@@ -251,7 +297,7 @@ test('the crystal ball takes the lots that it calls, also after a reload, gives 
 
   await bring(calls![1]!);
   await bring(calls![2]!);
-  expect(fair.kind(31)).toBe(2052);
+  expect(fair.kind(31)).toBe(AWAKE_BALL);
   await fair.settle();
   fair.thing(31)!.fillChanger!.curFillSequence = []; // what came with the board
   let lost = 1;
@@ -261,7 +307,11 @@ test('the crystal ball takes the lots that it calls, also after a reload, gives 
   await fair.settle();
   expect(lost).toBe(-1); // it was asked for again
   const { cells } = player.game.account.boards[BOARD_ID.MEMORIAL]!;
-  expect([fair.kind(31), cells[31]!.Item!.Id, cells.filter(({ Item }) => Item?.Id).length]).toEqual([2051, 2051, 4]);
+  expect([fair.kind(31), cells[31]!.Item!.Id, cells.filter(({ Item }) => Item?.Id).length]).toEqual([
+    CRYSTAL_BALL,
+    CRYSTAL_BALL,
+    4,
+  ]);
   expect([filled().map((list) => list!.length), cells[31]!.Item!.NeedFill.length]).toEqual([[3, 0], 3]);
   expect(errors()).toEqual([]);
 });
@@ -270,7 +320,7 @@ test('the crystal ball takes the lots that it calls, also after a reload, gives 
 
 test('a sold thing stops, and its undo brings it back with what it gained', async () => {
   const { dataManager, timeHolder } = player.game;
-  await player.arrange({ 5: { Id: 24, Content_1: 20, CdStart_1: String(timeHolder.getTimeSec()) } });
+  await player.arrange({ 5: { Id: POCKET, Content_1: 20, CdStart_1: String(timeHolder.getTimeSec()) } });
   const gold = dataManager.property.gold;
   const thing = player.thing(5)!;
   await player.sell(5);
@@ -286,7 +336,7 @@ test('a sold thing stops, and its undo brings it back with what it gained', asyn
 
 test('without the gold a sale stays, and a refused one is undone', async () => {
   const { dataManager, account, line } = player.game;
-  await player.arrange({ 5: 33, 6: 33 });
+  await player.arrange({ 5: FEATHER_PEN, 6: FEATHER_PEN });
   await player.sell(5);
   account.wallet[PropertyType.Gold] = 0;
   dataManager.property.gold = 0;
@@ -297,43 +347,53 @@ test('without the gold a sale stays, and a refused one is undone', async () => {
   await player.sell(6);
   expect(player.kind(6)).toBe(0);
   await player.settle();
-  expect([player.kind(6), player.game.thingManager.tempThing]).toEqual([33, null]);
+  expect([player.kind(6), player.game.thingManager.tempThing]).toEqual([FEATHER_PEN, null]);
 });
 
 // Gifts, bag and reloads
 
 test('a gift keeps its cell while the server is asked, and its id', async () => {
   const { account, line, thingManager } = player.game;
-  await player.arrange({ 1: 31 });
-  account.boards[0]!.gifts = [24];
+  await player.arrange({ 1: FEATHER });
+  account.boards[0]!.gifts = [POCKET];
   line.hold();
-  const asked = thingManager.useCacheThingToGrid(BOARD_ID.MAIN, 24, 0);
+  const asked = thingManager.useCacheThingToGrid(BOARD_ID.MAIN, POCKET, 0);
   await player.drag(1, 0);
-  expect(kinds(0, 1)).toEqual([0, 31]);
+  expect(kinds(0, 1)).toEqual([0, FEATHER]);
   line.release();
   expect(await player.finish(asked)).toBe(true);
-  thingManager.addThingOnBoard(BOARD_ID.MAIN, 24, 0, null, false);
+  thingManager.addThingOnBoard(BOARD_ID.MAIN, POCKET, 0, null, false);
   await player.settle();
   expect(player.thing(0)!.uniqueID).toBe(account.boards[0]!.cells[0]!.Item!.UniqueID);
-  expect(await player.finish(thingManager.useCacheThingToGrid(BOARD_ID.MAIN, 24, 3))).toBe(false);
+  expect(await player.finish(thingManager.useCacheThingToGrid(BOARD_ID.MAIN, POCKET, 3))).toBe(false);
   expect(player.board.gridsOnBoard[3]!.isFree).toBe(true);
 });
 
 test('the bag takes things until it is full and gives them back to the first free cell', async () => {
   const { dataManager, timeHolder } = player.game;
   const now = String(timeHolder.getTimeSec());
-  await player.arrange({ 10: 31, 11: 32, 12: 33, 13: 34, 14: 35, 15: { Id: 31, Status: BUBBLE, CdStart_1: now } });
+  await player.arrange({
+    10: FEATHER,
+    11: BLUE_FEATHER,
+    12: FEATHER_PEN,
+    13: LEAF,
+    14: HERB,
+    15: { Id: FEATHER, Status: BUBBLE, CdStart_1: now },
+  });
   await player.drag(15, 'bag');
   for (const cell of [10, 11, 12, 13, 14]) await player.drag(cell, 'bag');
   expect([dataManager.thingsInBag.map(({ id }) => id), player.kind(14), player.kind(15)]).toEqual([
-    [31, 32, 33, 34],
-    35,
-    31,
+    [FEATHER, BLUE_FEATHER, FEATHER_PEN, LEAF],
+    HERB,
+    FEATHER,
   ]);
   await player.takeOutOfBag(1);
-  expect([dataManager.thingsInBag.map(({ id }) => id), player.kind(0)]).toEqual([[31, 33, 34], 32]);
+  expect([dataManager.thingsInBag.map(({ id }) => id), player.kind(0)]).toEqual([
+    [FEATHER, FEATHER_PEN, LEAF],
+    BLUE_FEATHER,
+  ]);
   await player.settle();
-  expect(player.game.account.bag.map(({ Item }) => Item?.Id)).toEqual([31, 33, 34, 0]);
+  expect(player.game.account.bag.map(({ Item }) => Item?.Id)).toEqual([FEATHER, FEATHER_PEN, LEAF, 0]);
   expect(errors()).toEqual([]);
 });
 
@@ -356,13 +416,13 @@ test('a merge drops one more thing when the draw is below the chance of its kind
 
 test('a coin is collected once, however often it is tapped and however slow the line is', async () => {
   const { dataManager, line } = player.game;
-  await player.arrange({ 5: 521 });
+  await player.arrange({ 5: TWO_COINS });
   const gold = dataManager.property.gold;
-  const amount = dataManager.itemAttrTable.find(({ id }) => id === 521)!.use[0]!.param;
+  const amount = dataManager.itemAttrTable.find(({ id }) => id === TWO_COINS)!.use[0]!.param;
   line.hold();
   for (let i = 0; i < 4; i++) await player.tap(5);
   await player.game.world.pass(7);
-  expect(player.kind(5)).toBe(521);
+  expect(player.kind(5)).toBe(TWO_COINS);
   line.release();
   await player.settle();
   expect([player.kind(5), dataManager.property.gold, errors()]).toEqual([0, gold + amount, []]);
@@ -391,18 +451,18 @@ test('a second tap on the price of a bag cell buys nothing', async () => {
 });
 
 test('a board that is fetched during a drag ends it', async () => {
-  await player.arrange({ 5: 31, 6: 32 });
+  await player.arrange({ 5: FEATHER, 6: BLUE_FEATHER });
   const lifted = player.thing(5)!;
   expect(lift(lifted)).toBe(true);
-  await player.arrange({ 5: 31, 6: 32 });
+  await player.arrange({ 5: FEATHER, 6: BLUE_FEATHER });
   expect(player.game.dataManager.movingThing).toBeNull();
   release(player.thing(6)!, 6);
-  expect(kinds(5, 6)).toEqual([31, 32]);
+  expect(kinds(5, 6)).toEqual([FEATHER, BLUE_FEATHER]);
 });
 
 test("an activity's board keeps what the player does while a board is fetched", async () => {
   const memorial = visitMemorial();
-  await memorial.arrange({ 5: 31, 6: 32 });
+  await memorial.arrange({ 5: FEATHER, 6: BLUE_FEATHER });
   const { line, networkManager } = player.game;
   const lifted = memorial.thing(5)!;
   lift(lifted);
@@ -416,13 +476,13 @@ test("an activity's board keeps what the player does while a board is fetched", 
   line.release();
   await player.finish(fetched);
   await player.settle();
-  expect([5, 6, 15, 16].map((cell) => memorial.kind(cell))).toEqual([0, 0, 31, 32]);
+  expect([5, 6, 15, 16].map((cell) => memorial.kind(cell))).toEqual([0, 0, FEATHER, BLUE_FEATHER]);
 });
 
 test('the steps of a refused activity board wait for that board, whatever else is fetched', async () => {
   const { account, eventMgr, line, networkManager, server, syncManager, world } = player.game;
   const memorial = visitMemorial();
-  await memorial.arrange({ 5: 31 });
+  await memorial.arrange({ 5: FEATHER });
   const refreshed: [BOARD_ID, SYNC_STATUS][] = [];
   eventMgr.on(EVT.BOARD_REFRESH_COMPLETE, (boardId) => refreshed.push([boardId, syncManager.status]));
   account.boards[BOARD_ID.MEMORIAL]!.cells[5]!.Item = undefined; // so it refuses the move

@@ -1,0 +1,36 @@
+// Kinds of things that tests put on a board, by the names under which players know them.
+
+export const CANDY = 1;
+export const DUST = 21;
+export const CRYSTALS = 23;
+export const POCKET = 24;
+export const FEATHER = 31;
+export const BLUE_FEATHER = 32;
+/** the top of its chain, which goes on with a leaf */
+export const FEATHER_PEN = 33;
+export const LEAF = 34;
+export const HERB = 35;
+export const MAILBOX = 52;
+export const EGG = 56;
+export const NEST = 64;
+export const HUT = 99;
+export const COIN = 520;
+export const TWO_COINS = 521;
+export const STACK_OF_COINS = 522;
+export const HEAP_OF_COINS = 523;
+/** fills a producer up */
+export const CHARM = 570;
+/** shortens one producer's wait */
+export const TIMER = 580;
+/** opens by itself after a while */
+export const SILK_BAG = 800;
+export const OPENED_BAG = 850;
+/** cut a thing in two */
+export const SCISSORS = 900;
+export const CAMERA = 903;
+/** halves the waiting around it */
+export const WIND_CHIME = 906;
+/** a present for everybody who brings it the lots that it calls */
+export const CRYSTAL_BALL = 2051;
+export const AWAKE_BALL = 2052;
+export const LOTS = [2401, 2402, 2403] as const;
