@@ -15,6 +15,7 @@ import { PropertyType } from '../net/schema/enums.ts';
 import { errcode } from '../net/schema/errcode.ts';
 import type { RedeemCodePop } from '../social/settings/RedeemCodePop.ts';
 import { BoxReward } from '../wallet/box/BoxReward.ts';
+import { FEATHER, POCKET } from './testing/kinds.ts';
 import { openScene } from './testing/openScene.ts';
 
 /** tasks of the first chapter */
@@ -35,9 +36,9 @@ beforeEach(async () => {
   Object.assign(game.account.wallet, { [Crystal]: 5000, [Gold]: 5000 });
   await world.until(() => game.estateManager.dataReadyFlag.isDone);
   for (let i = 0; i < CHAPTER; i++) await buildAtOnce(game, game.estateManager.tasks.unlockedTasks[0]!);
-  game.account.boards[0]!.gifts.push(24, 31);
+  game.account.boards[0]!.gifts.push(POCKET, FEATHER);
   game.eventMgr.emit(EVT.REFRESH_BOARD_CACHE_THINGS, 0);
-  await player.arrange({ 61: 24 });
+  await player.arrange({ 61: POCKET });
   leaveChests(0);
 });
 

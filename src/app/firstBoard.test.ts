@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { startBoard } from './testing/BoardPlayer.ts';
+import { FEATHER, FEATHER_PEN, LEAF, POTTED_HERB } from './testing/kinds.ts';
 import { Pacer } from './testing/Pacer.ts';
 
 test("a new player's first moves bring what his first two guests want", async () => {
@@ -11,7 +12,7 @@ test("a new player's first moves bring what his first two guests want", async ()
   ] as const)
     await player.merge(from, to);
   for (let taps = 0; taps < 3 && !player.kind(31); taps++) await player.tap(39);
-  expect([32, 31].map((cell) => player.kind(cell))).toEqual([34, 31]);
+  expect([32, 31].map((cell) => player.kind(cell))).toEqual([LEAF, FEATHER]);
   for (const [from, to] of [
     [31, 24],
     [24, 37],
@@ -21,7 +22,7 @@ test("a new player's first moves bring what his first two guests want", async ()
     [38, 51],
   ] as const)
     await player.merge(from, to);
-  expect([37, 51].map((cell) => player.kind(cell))).toEqual([33, 38]);
+  expect([37, 51].map((cell) => player.kind(cell))).toEqual([FEATHER_PEN, POTTED_HERB]);
 });
 
 test.each([1, 2, 3])('the board keeps opening for somebody who merges whatever he can (%i)', async (seed) => {

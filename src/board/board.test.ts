@@ -12,6 +12,7 @@ import {
   FEATHER,
   FEATHER_PEN,
   HEAP_OF_COINS,
+  HERB,
   HUT,
   LEAF,
   LOTS,
@@ -23,7 +24,6 @@ import {
   SILK_BAG,
   STACK_OF_COINS,
   TIMER,
-  HERB,
   TWO_COINS,
   WIND_CHIME,
 } from '../app/testing/kinds.ts';

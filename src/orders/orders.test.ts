@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BLUE_FEATHER, FEATHER_PEN, GOLDEN_CLOVER, POCKET } from '../app/testing/kinds.ts';
 import { openScene } from '../app/testing/openScene.ts';
 import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
@@ -13,8 +14,8 @@ import { Dog } from './Dog.ts';
 import type { OrderData } from './OrderData.ts';
 
 const { CMD_NEW_SUBMIT_ORDER_REQ, CMD_NEW_SUBMIT_ORDER_RSP } = CMD;
-/** what the first guest wants, and the first two after the tutorial */
-const [FIRST, PEN, LEAF] = [33, 32, 37];
+/** what the first guest wants */
+const FIRST = FEATHER_PEN;
 /** until the next guest stands there */
 const FEAST = 3;
 
@@ -31,7 +32,7 @@ afterEach(() => void vi.restoreAllMocks());
 async function openGarden(things: Parameters<typeof scene.player.arrange>[0]) {
   const { account, moduleManager, eventMgr } = scene.game;
   account.orderPlaces = { 100: 2 };
-  await scene.player.arrange({ 61: 24, ...things });
+  await scene.player.arrange({ 61: POCKET, ...things });
   eventMgr.emit(EVT.ESTATE_STAR_GROW_COMPLETE, { from: 0, to: 0 });
   await scene.world.until(() => moduleManager.orderModule.orders.length === 2);
   await scene.world.pass(1);
@@ -62,7 +63,7 @@ test('what a guest wants is marked; one tap hands it in, his crystals land in th
   const { world, player, tap } = scene;
   const [first] = orders;
   expect([wanted(first!), counts(first!), buttonOf(first!).active]).toEqual([[[FIRST, 1]], ['0/1'], false]);
-  await player.arrange({ 3: FIRST, 4: 24 });
+  await player.arrange({ 3: FIRST, 4: POCKET });
   await world.pass(0.5);
   const marks = [3, 4].map((cell) => player.thing(cell)!.linkedOrder.length);
   expect([marks, counts(first!), buttonOf(first!).active]).toEqual([[1, 0], ['1/1'], true]);
@@ -91,7 +92,7 @@ test.each<[string, () => void, isPaid: boolean]>([
   ['tapped twice', () => scene.tap(buttonOf(orders[0]!)), true],
 ])('a submission that is %s leaves both sides equal, and is paid once at most', async (_, fault, isPaid) => {
   const { world, player, tap } = scene;
-  await player.arrange({ 3: FIRST, 4: 24 });
+  await player.arrange({ 3: FIRST, 4: POCKET });
   await world.pass(0.5);
   const [first] = orders;
   const pay = first!.orderAttr!.rewards[0]!.Num;
@@ -115,7 +116,7 @@ function lose(way: 'up' | 'down', times: number): void {
 
 test('until the server answers, nobody moves, merges, uses or sells what was handed in', async () => {
   const { world, player, game, tap } = scene;
-  await player.arrange({ 3: FIRST, 4: FIRST, 5: FIRST, 6: 24 });
+  await player.arrange({ 3: FIRST, 4: FIRST, 5: FIRST, 6: POCKET });
   await world.pass(0.5);
   await player.drag(3, 20);
   const [first] = orders;
@@ -136,21 +137,21 @@ test('until the server answers, nobody moves, merges, uses or sells what was han
 
 test('cards that are ready stand in front, and a thing too many stays on the board', async () => {
   const { world, player, tap } = scene;
-  await openGarden({ 3: PEN, 4: LEAF, 5: LEAF });
-  expect(orders.map(wanted)).toEqual([[[PEN, 1]], [[LEAF, 1]]]);
+  await openGarden({ 3: BLUE_FEATHER, 4: GOLDEN_CLOVER, 5: GOLDEN_CLOVER });
+  expect(orders.map(wanted)).toEqual([[[BLUE_FEATHER, 1]], [[GOLDEN_CLOVER, 1]]]);
   const [pens, leaves] = orders;
   await player.sell(3);
   await world.pass(0.2);
   expect([pens!.complete, buttonOf(pens!).active, leaves!.linkNode!.node.siblingIndex]).toEqual([false, false, 0]);
   await tap(buttonOf(leaves!));
   await world.pass(FEAST);
-  expect([player.board.thingsOnBoard.filter(({ id }) => id === LEAF).length, agrees()]).toEqual([1, true]);
+  expect([player.board.thingsOnBoard.filter(({ id }) => id === GOLDEN_CLOVER).length, agrees()]).toEqual([1, true]);
 });
 
 test('orders that come while the board is hidden count its things when it is shown', async () => {
   const { game, player } = scene;
   game.dataManager.curView = E_curView.Estate;
-  await openGarden({ 3: PEN });
+  await openGarden({ 3: BLUE_FEATHER });
   expect(orders.map(counts)).toEqual([['0/1'], ['0/1']]);
   game.dataManager.curView = E_curView.Merge;
   game.eventMgr.emit(EVT.ORDER_REFRESH);
@@ -194,7 +195,7 @@ test('the mascot falls asleep after a minute, wakes at a touch, and is glad with
   expect(pose()).toBe('sleep');
   touch();
   expect(pose()).toBe('idle2');
-  await player.arrange({ 3: FIRST, 4: 24 });
+  await player.arrange({ 3: FIRST, 4: POCKET });
   await world.pass(0.5);
   await scene.tap(buttonOf(orders[0]!));
   await world.until(() => pose() === 'happy2');

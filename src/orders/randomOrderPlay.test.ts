@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { findRow } from '../../server/content/findRow.ts';
 import { seededRandom } from '../../server/random.ts';
 import { startBoard } from '../app/testing/BoardPlayer.ts';
+import { POCKET } from '../app/testing/kinds.ts';
 import { mixture, move } from '../app/testing/randomMoves.ts';
 import { Camera } from '../engine/Camera.ts';
 import { make, node } from '../engine/prefab.ts';
@@ -29,7 +30,7 @@ async function play(seed: number) {
   world.loop.scene.add(node('canvas', {}, [make(Camera), orderBar().orderNode.node]));
   const things = mixture(random);
   for (let cell = 0; cell < 40; cell++) things[cell] = WISHES[Math.floor(random() * WISHES.length)]!;
-  await player.arrange({ ...things, 61: 24 });
+  await player.arrange({ ...things, 61: POCKET });
   await player.finish(orderModule.initOrders());
 
   if (seed % 2) player.pace = () => ({ held: random() / 3, taken: random() / 2 });

@@ -4,6 +4,7 @@ import { PIECE, pictureBox, SPECIAL_PIECE } from '../../../server/content/jigsaw
 import { opensAt } from '../../../server/content/opensAt.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { passTutorial } from '../../../server/guides/guides.ts';
+import { FEATHER } from '../../app/testing/kinds.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -22,7 +23,6 @@ import { JigsawUse } from './JigsawUse.ts';
 const { CMD_GET_JIGSAW_INFO_REQ: INFO, CMD_GET_JIGSAW_INFO_RSP: INFO_RSP } = CMD;
 const HOUR = 3600;
 /** two of them become one of the next kind */
-const PEN = 31;
 let server: GameServer;
 beforeEach(() => {
   server = new GameServer({ now: () => platform.now(), runOf: calendar(['jigsaw']) });
@@ -48,7 +48,7 @@ test('merges drop what the server has drawn, one after the other, and a used pie
   const { player, module, world, picture, kinds, onServer, deal } = await start();
   const rest = Array<number>(40).fill(0);
   await deal([SPECIAL_PIECE, 0, PIECE, ...rest]);
-  await player.arrange({ 0: PEN, 1: PEN, 2: PEN, 3: PEN, 4: PEN, 5: PEN });
+  await player.arrange({ 0: FEATHER, 1: FEATHER, 2: FEATHER, 3: FEATHER, 4: FEATHER, 5: FEATHER });
   for (const cell of [0, 2, 4]) await player.merge(cell, cell + 1);
   await player.settle();
   expect(kinds().filter((kind) => kind > 1000)).toEqual([PIECE, SPECIAL_PIECE]);
@@ -93,7 +93,7 @@ test('time that the player is away counts, and the end takes the jigsaw’s thin
   expect(before - module.cd).toBeGreaterThanOrEqual(HOUR);
   expect([views.onTick.mock.calls[0]![0] <= before - HOUR, gone.onTick.mock.calls]).toEqual([true, []]);
 
-  await player.arrange({ 1: PIECE, 2: PEN });
+  await player.arrange({ 1: PIECE, 2: FEATHER });
   game.account.goods[3] = { 4: 2 };
   const ended = picture().run;
   await player.leaveFor(module.cd - 5);
@@ -101,10 +101,10 @@ test('time that the player is away counts, and the end takes the jigsaw’s thin
   await world.until(() => game.popupManager!.getExistsPopup(PopupId.REFRESH_CONFIRM)?.popup, 10);
   await world.pass(1);
   const dialog = game.popupManager!.getExistsPopup(PopupId.REFRESH_CONFIRM)!.popup as TipsPop;
-  expect(kinds()).toEqual([PEN, PIECE]);
+  expect(kinds()).toEqual([FEATHER, PIECE]);
   dialog.closeBtn!.node.emit('click');
   await world.pass(3);
-  expect([kinds(), game.account.jigsawCleared, game.account.mails[0]!.title]).toEqual([[PEN], false, 'jigsaw.end']);
+  expect([kinds(), game.account.jigsawCleared, game.account.mails[0]!.title]).toEqual([[FEATHER], false, 'jigsaw.end']);
   expect(picture().run.start).toBe(ended.end); // the next one has begun
 });
 

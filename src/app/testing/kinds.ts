@@ -1,7 +1,10 @@
 // Kinds of things that tests put on a board, by the names under which players know them.
 
 export const CANDY = 1;
+export const NOTE = 11;
+export const MARACAS = 12;
 export const DUST = 21;
+export const DUST_PILE = 22;
 export const CRYSTALS = 23;
 export const POCKET = 24;
 export const FEATHER = 31;
@@ -10,11 +13,11 @@ export const BLUE_FEATHER = 32;
 export const FEATHER_PEN = 33;
 export const LEAF = 34;
 export const HERB = 35;
+export const GOLDEN_CLOVER = 37;
+export const POTTED_HERB = 38;
 export const MAILBOX = 52;
-export const EGG = 56;
 export const NEST = 64;
 export const HUT = 99;
-export const COIN = 520;
 export const TWO_COINS = 521;
 export const STACK_OF_COINS = 522;
 export const HEAP_OF_COINS = 523;

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { CANDY, POCKET } from '../../app/testing/kinds.ts';
 import { openScene } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
@@ -11,7 +12,7 @@ import { BookThingHandler } from './BookThingHandler.ts';
 import { SpecialThingPop } from './SpecialThingPop.ts';
 
 const { Unlocked, Show } = ThingManualUnlockStatus;
-const [CANDY, POCKET, BEST_POCKET] = [1, 24, 29];
+const BEST_POCKET = POCKET + 5;
 
 /** the store's offers, to which the book leads */
 const has = assets.has.bind(assets);

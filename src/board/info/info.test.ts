@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { CANDY, POCKET, SILK_BAG } from '../../app/testing/kinds.ts';
 import { openScene } from '../../app/testing/openScene.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -14,7 +15,6 @@ import { Description } from './Description.ts';
 import { EnterSellView } from './EnterSellView.ts';
 
 const { THING_STATUS_LOCKED_1: LOCKED, THING_STATUS_BUBBLE: BUBBLE } = THING_STATUS;
-const [CANDY, POCKET, SILK_BAG] = [1, 24, 800];
 const CELL = 10;
 
 let opened: Awaited<ReturnType<typeof openScene>>;

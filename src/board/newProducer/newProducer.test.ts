@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest';
+import { POCKET } from '../../app/testing/kinds.ts';
 import { openScene } from '../../app/testing/openScene.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { NewProdListThing } from './NewProdListThing.ts';
 import { NewProdPop } from './NewProdPop.ts';
-
-const POCKET = 24;
 
 test('a producer introduces itself the first time that it is made', async () => {
   const { game, world, scene, player, tap } = await openScene(PopupId.NEW_PROD);

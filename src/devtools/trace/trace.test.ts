@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { GameServer } from '../../../server/GameServer.ts';
 import { showAlone } from '../../app/showAlone.ts';
 import { startBoard } from '../../app/testing/BoardPlayer.ts';
+import { DUST, DUST_PILE } from '../../app/testing/kinds.ts';
 import { ThingUI } from '../../board/things/ThingUI.ts';
 import { boardBefore, readTrace } from './readTrace.ts';
 import { Trace } from './Trace.ts';
@@ -31,7 +32,7 @@ test("the game server's log shows on which things a player's moves began", async
   const lines: string[] = [];
   const server = new GameServer({ now: () => Date.UTC(2026, 0, 5, 4), logStep: (line) => lines.push(line) });
   const player = await startBoard({ server });
-  await player.arrange({ 1: 21, 2: 21, 3: 22 });
+  await player.arrange({ 1: DUST, 2: DUST, 3: DUST_PILE });
   lines.length = 0; // what the first board did
   await player.drag(1, 2);
   await player.drag(3, 2);

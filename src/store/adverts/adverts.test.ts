@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { newDay } from '../../../server/adverts/claims.ts';
 import { DAY } from '../../../server/days.ts';
 import { seededRandom } from '../../../server/random.ts';
+import { CANDY, POCKET } from '../../app/testing/kinds.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { Description } from '../../board/info/Description.ts';
@@ -130,7 +131,7 @@ test('an advert needs a whole video, a ticket or diamonds; tickets go first', as
 test('a video opens a padlocked thing on the board and ends a cool-down, unless that is worth too much', async () => {
   const { game, advert } = await startAdverts();
   const { player, scene, tap, world } = await openSceneOf(game);
-  const [CELL, CANDY, POCKET] = [10, 1, 24];
+  const CELL = 10;
   const bar = scene.findComponent(Description)!;
   const select = async (thing: Parameters<typeof player.arrange>[0][number]) => {
     await world.until(() => advert(AdvertTypePower).status === AdState.READY_TO_PLAY);
