@@ -26,12 +26,12 @@ const TAP = 6; // a finger that goes farther drags
 /** more height than designed from which the boards leave the gift a place in their sky */
 const SKY = 250;
 
-/** At the lower edge; over a board, whose lower edge has buttons, below the currencies, or small in the corner beside them. */
+/** At the lower edge; over a board, whose lower edge has buttons, below the currencies, or in the corner beside them, with the balloon above the screen. */
 function restingPlace(): Point & { scale: number } {
   const top = screen.height / 2 - screen.covered.top;
   if (services.dataManager.curView !== E_curView.Merge) return { x: 0, y: 170 - screen.height / 2, scale: 1 };
-  if (screen.height - design.height > SKY) return { x: -318, y: top - 220, scale: 0.8 };
-  return { x: -354, y: top - 72, scale: 0.5 };
+  if (screen.height - design.height > SKY) return { x: -318, y: top - 230, scale: 0.9 };
+  return { x: -361, y: top - 22, scale: 0.7 };
 }
 
 /** The gift that floats over the views. It can be dragged out of the way, and a tap opens it. */
@@ -43,6 +43,7 @@ export class FloatGiftEntrance extends BaseComponent {
   private cd!: Node;
   private cdLabel!: Label;
   private isEstateShown = true;
+  private isHeld = false;
   private isDragged = false;
   private touchedAt: Point = { x: 0, y: 0 };
   private offset: Point = { x: 0, y: 0 };
@@ -149,6 +150,7 @@ export class FloatGiftEntrance extends BaseComponent {
   }
   private touched({ detail }: NodeEvent<TouchInfo>): void {
     const { node } = this;
+    this.isHeld = !detail.owner; // else its cross is
     this.touchedAt = this.place(detail);
     this.offset = { x: this.touchedAt.x - node.x, y: this.touchedAt.y - node.y };
     this.isDragged = false;
@@ -156,12 +158,13 @@ export class FloatGiftEntrance extends BaseComponent {
     if (!this.cd.active) this.idle(++this.show);
   }
   private dragged({ detail }: NodeEvent<TouchInfo>): void {
+    if (!this.isHeld) return;
     const { x, y } = this.place(detail);
     Object.assign(this.node, { x: x - this.offset.x, y: y - this.offset.y });
     this.isDragged ||= Math.abs(x - this.touchedAt.x) > TAP || Math.abs(y - this.touchedAt.y) > TAP;
   }
   private released(): void {
-    if (this.isDragged) return;
+    if (!this.isHeld || this.isDragged) return;
     AutoGenReportManger.genUserTrackReport(floatGiftPage(), USER_ACTION_TYPE.USER_ACTION_TYPE_404);
     services.popupManager?.open(PopupId.FLOAT_GIFT);
   }

@@ -6,6 +6,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { SimulatedNative } from '../../devtools/outside/SimulatedNative.ts';
 import { playVideos } from '../../devtools/outside/videos.ts';
 import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
+import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { AdState } from '../adverts/AdState.ts';
 import { FloatGiftStatus } from './FloatGiftData.ts';
 import { FloatGiftEntrance } from './FloatGiftEntrance.ts';
@@ -39,6 +40,24 @@ test('a gift floats by; who catches it and watches a video gets it once', async 
   await world.pass(5);
   expect([account.wallet[PropertyType.Gold], dataManager.property.gold]).toEqual([45, 45]);
   expect([gift.active, floatGiftModule.data.claimedTimes, account.advertDay.floatingGifts]).toEqual([false, 1, 1]);
+});
+
+test('its cross sends the gift away and opens nothing', async () => {
+  const { game, world, scene, tap } = await openSceneOf(
+    await startGame(),
+    PopupId.FLOAT_GIFT,
+    'store/floatGift/gift_balloon',
+  );
+  const { dataManager, eventMgr, floatGiftModule, popupManager } = game;
+  game.account.wallet[PropertyType.Star] = dataManager.property.star = 6;
+  eventMgr.emit(EVT.FIRST_ENTER_GAME);
+  await world.until(() => floatGiftModule.data.status === FloatGiftStatus.ACTIVATED, 120);
+  await world.pass(6);
+  const gift = scene.findComponent(FloatGiftEntrance)!.node;
+  await tap(gift.findComponent(ButtonFixed)!.node);
+  await world.pass(1);
+  expect(floatGiftModule.data.status).toBe(FloatGiftStatus.DEACTIVATED);
+  expect([gift.active, popupManager!.getExistsPopup(PopupId.FLOAT_GIFT)]).toEqual([false, null]);
 });
 
 const { ACTIVATED, DEACTIVATED } = FloatGiftStatus;

@@ -67,10 +67,14 @@ const sparks: SkeletonData = {
 };
 
 export default prefab(() =>
-  node('gift_balloon', { size: [190, 250] }, [
+  node('gift_balloon', { size: [130, 250] }, [
     node('spine_eff', { y: -40 }, [make(Skeleton, { data: sparks })]),
     node('spine', {}, [make(Skeleton, { data: figure })]),
-    node('cd', { y: -118, size: [128, 42] }, [sliced('ui/pill'), node('time', { y: 1 }, label('', { fontSize: 28 }))]),
-    node('close', { x: 78, y: 14, size: [56, 56] }, [make(ButtonFixed), picture('ui/close')]),
+    // large enough to read and to hit where the whole is drawn smaller
+    node('cd', { y: -120, size: [112, 46] }, [sliced('ui/pill'), node('time', { y: 1 }, label('', { fontSize: 35 }))]),
+    node('close', { x: 92, y: -120, size: [114, 114] }, [
+      make(ButtonFixed),
+      node('cross', { size: [64, 64] }, [picture('ui/close')]),
+    ]),
   ]),
 );
