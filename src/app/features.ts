@@ -65,12 +65,15 @@ export const orderNeighbours: readonly OrderNeighbour[] = [
     width: 195,
     isOnline: () => services.moduleManager.actTreasureModule.isOnline,
     isShown: () => !!services.moduleManager.actTreasureModule.curTaskOrder,
-    changed: EVT.ACT_TREASURE_STATUS_CHANGED,
+    changed: [EVT.ACT_TREASURE_STATUS_CHANGED],
   },
   {
     width: 120,
-    isOnline: () => services.moduleManager.actMakeupBoardModule.isOnline,
-    changed: EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED,
+    isOnline() {
+      const { actBoardModule, actMakeupBoardModule } = services.moduleManager;
+      return actBoardModule.isOnline || actMakeupBoardModule.isOnline;
+    },
+    changed: [EVT.ACT_BOARD_STATUS_CHANGED, EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED],
   },
   {
     width: 144,
@@ -78,7 +81,7 @@ export const orderNeighbours: readonly OrderNeighbour[] = [
       const { isOnline, isNewbie } = services.moduleManager.bingoModule;
       return isOnline && !isNewbie;
     },
-    changed: EVT.BINGO_SUMMARY_CHANGED,
+    changed: [EVT.BINGO_SUMMARY_CHANGED],
   },
 ];
 

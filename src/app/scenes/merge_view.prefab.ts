@@ -91,9 +91,12 @@ function mergeLayer() {
     node('game_node', { y: -65 }, [board.node, node('bag_node', lastCell, [bagBtn.node]), infoBtn.node]),
     row.parent!,
     description.node.parent!,
-    // where the order bar leaves a place, and at the mascot's feet
-    switchTo('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', { x: 340, y: 532, scale: 0.9 }),
-    switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', { x: -352, y: 468, scale: 0.66 }),
+    // where the order bar leaves a place
+    node('boards', { x: 342, y: 532, size: [0, 0], scale: 0.86 }, [
+      make(Layout, { grows: true }),
+      switchTo('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', {}),
+      switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', {}),
+    ]),
   ];
   const tallScreen = make(TallScreen, { grounded, head: row.parent!, row });
   const bottom = { bagBtn, infoBtn, bagSpine, description };

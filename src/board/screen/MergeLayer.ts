@@ -35,8 +35,8 @@ export interface OrderNeighbour {
   isOnline?(): boolean;
   /** whether it has something to show now */
   isShown?(): boolean;
-  /** the event that tells when that may have changed */
-  changed?: EVT;
+  /** the events that tell when that may have changed */
+  changed?: readonly EVT[];
 }
 
 /** The screen of the main board. It also has the views of things made, of every board. */
@@ -73,7 +73,8 @@ export class MergeLayer extends BaseComponent {
     );
     this.onEvent(EVT.GIFT_CHANGED, this.whenGiftsChanged);
     this.onEvent(EVT.ORDER_SCROLL_VIEW_UPDATE, () => this.orderNode.scrollToOffset({ x: 0 }));
-    for (const { changed } of this.orderNeighbours) if (changed !== undefined) this.onEvent(changed, this.fitOrderMask);
+    for (const { changed = [] } of this.orderNeighbours)
+      for (const event of changed) this.onEvent(event, this.fitOrderMask);
     this.orderNode.node.parent!.on('size-changed', this.fitOrderMask, this);
     this.infoBtn.node.on('click', this.printState, this);
     this.bagBtn.node.on('click', () => {

@@ -162,7 +162,7 @@ test('gifts and activities take their places beside the orders', async () => {
 test('the ways to the activities are there while the activities are, and ask for their boards', async () => {
   const { game, world, root } = await openMerge();
   const { eventMgr, moduleManager } = game;
-  const [memorial, makeup] = ['to_memorial', 'to_makeup'].map((name) => root.find(`merge_layer/${name}`)!);
+  const [memorial, makeup] = ['to_memorial', 'to_makeup'].map((name) => root.find(`merge_layer/boards/${name}`)!);
   expect([memorial!.active, makeup!.active]).toEqual([false, false]);
   vi.spyOn(moduleManager.actBoardModule, 'isOnline', 'get').mockReturnValue(true);
   eventMgr.emit(EVT.ACT_BOARD_STATUS_CHANGED);
