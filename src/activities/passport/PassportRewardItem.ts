@@ -4,12 +4,16 @@ import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { claimPassReward } from './claimPassReward.ts';
 
+/** how much higher the prizes stand with the button below them */
+const RAISED = 34;
+
 /** What one side of a row brings. */
 export class PassportRewardItem extends BaseComponent {
   static override readonly type = 'ui.PassportRewardItem';
   get!: ButtonFixed;
   /** the tick of what was claimed */
   hook!: Node;
+  prizes!: Node;
   rewards1!: RewardItem;
   rewards2: RewardItem | null = null;
   /** the row */
@@ -42,6 +46,7 @@ export class PassportRewardItem extends BaseComponent {
     this.hasGot = got;
     this.hook.active = available && got;
     this.get.node.active = available && !got;
+    this.prizes.y = this.get.node.active ? RAISED : 0;
     this.get.interactable = true;
   }
 }

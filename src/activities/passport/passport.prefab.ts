@@ -18,7 +18,7 @@ import propertyPart from '../../wallet/labels/property_part.prefab.ts';
 import { activityPanel, band } from '../shared/looks.ts';
 import { PassportPop } from './PassportPop.ts';
 import { PassportRewardLine } from './PassportRewardLine.ts';
-import rewardLine, { LINE, RAISED } from './passport_reward_line.prefab.ts';
+import rewardLine, { LINE } from './passport_reward_line.prefab.ts';
 
 const size = [760, 1390] as const;
 const VIEW = [662, 650] as const;
@@ -55,9 +55,7 @@ export default prefab(() => {
   const scroll = make(ScrollView, { content: list });
   const huge = rewardLine.build();
   const prize = huge.getComponent(PassportRewardLine)!;
-  Object.assign(prize.closeBg, { y: RAISED, height: PRIZE });
-  prize.level.node.parent!.y = RAISED;
-  huge.y = -RAISED;
+  prize.closeBg.height = PRIZE;
   const clips = {
     anim_tongxingzheng_down_in: slideIn('bottom', 0.25, 200),
     anim_tongxingzheng_down_out: slideOut('bottom', 0.2, 200),

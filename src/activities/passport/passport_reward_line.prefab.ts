@@ -11,20 +11,19 @@ import { PassportRewardLine } from './PassportRewardLine.ts';
 
 export const LINE = [650, 184] as const;
 const CELL = 100;
-/** how high the rewards stand above the middle, with the button below them */
-export const RAISED = 34;
 const tinted = (color: number) => Object.assign(sliced('ui/cell'), { color });
 
 function side(name: string, x: number, cells: number) {
   const rewards = Array.from({ length: cells }, (_, i) =>
-    smallRewardItem(`reward${i + 1}`, { x: (i - (cells - 1) / 2) * (CELL + 16), y: RAISED, size: [CELL, CELL] }),
+    smallRewardItem(`reward${i + 1}`, { x: (i - (cells - 1) / 2) * (CELL + 16), size: [CELL, CELL] }),
   );
-  const hook = node('hook', { y: RAISED, size: [80, 68] }, [picture('ui/check')]);
+  const hook = node('hook', { size: [80, 68] }, [picture('ui/check')]);
   const get = button('get', { y: -52, color: 'green', size: [156, 70] }, [
     ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
   ]);
-  const item = make(PassportRewardItem, { get, hook, rewards1: rewards[0]!, rewards2: rewards[1] ?? null });
-  node(name, { x }, [item, ...rewards.map((reward) => reward.node), hook, get.node]);
+  const prizes = node('prizes', {}, [...rewards.map((reward) => reward.node), hook]);
+  const item = make(PassportRewardItem, { get, hook, prizes, rewards1: rewards[0]!, rewards2: rewards[1] ?? null });
+  node(name, { x }, [item, prizes, get.node]);
   return item;
 }
 

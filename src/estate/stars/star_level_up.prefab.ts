@@ -3,19 +3,21 @@ import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { textOf } from '../../ui/i18n/textOf.ts';
 import { LocalizedLabel } from '../../ui/LocalizedLabel.ts';
 import { progressBar } from '../../ui/widgets/bars.ts';
 import { button, buttonSize, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { redDot } from '../../ui/widgets/cell.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { inset, panel, picture, sliced, titleLook } from '../../ui/widgets/panel.ts';
-import { label, text } from '../../ui/widgets/text.ts';
+import { type Look, label, text } from '../../ui/widgets/text.ts';
 import { MakeUpRewardItem } from '../../wallet/rewards/MakeUpRewardItem.ts';
 import { indicator } from './indicator.ts';
 import { StarLevelUpPop } from './StarLevelUpPop.ts';
 
 const size = [660, 780] as const;
 const CELL = 150;
+const caption: Look = { fontSize: 28, color: colors.brown, overflow: 'shrink' };
 
 function gift(name: string) {
   const thing = make(Sprite);
@@ -34,7 +36,7 @@ export default prefab(() => {
   const closeBtn = closeButton();
   const starProgressIndicator = indicator();
   const rewards = ['gift1', 'gift2', 'gift3'].map(gift);
-  const progress = progressBar('total', { y: -112, size: [360, 34] });
+  const progress = progressBar('total', { size: [270, 38] });
   const count = label('', { fontSize: 28, color: colors.white, outline: colors.brown });
   const action = { size: buttonSize.large, y: -276 } as const;
   const getRewardBtn = button(
@@ -76,11 +78,14 @@ export default prefab(() => {
         ...rewards.map((reward) => reward.node),
       ]),
     ]),
-    node('total', { y: -186 }, [
-      Object.assign(progress.node, { y: 0 }),
-      node('count', { y: 1 }, count),
-      node('star', { x: -190, size: [58, 58] }, [picture('property/2-1')]),
-    ]),
+    // two bars with stars: since the last chest, and all that there are
+    node('since_last', { y: 176, size: [420, 36] }, label(textOf(['这个宝箱的星星', 'Stars for this chest']), caption)),
+    node('total', { x: 146, y: -186 }, [progress.node, node('count', { y: 1 }, count)]),
+    node(
+      'total_caption',
+      { x: -142, y: -186, size: [264, 36] },
+      label(textOf(['星星总数', 'Stars in total']), caption),
+    ),
     getRewardBtn.node,
     goEstateBtn.node,
     fund,
