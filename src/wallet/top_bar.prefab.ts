@@ -101,7 +101,7 @@ function crystalCounter() {
     behindIcon: [node('sun', ICON, [sun]), node('glow', ICON, [glow]), node('crystal1', { ...ICON, size: [62, 62] })],
     below: [dotNode],
   });
-  return { made, stand: node('crystal_stand', { size: SIZE }, [made.button.node]), ani, dot, glow, sun };
+  return { made, ani, dot, glow, sun };
 }
 
 /** What the player owns, along the upper edge. */
@@ -148,8 +148,7 @@ export default prefab(() => {
         mainAnim,
         node('anim_node', { size: [0, 60] }, [
           make(Layout, { kind: 'row', gap: 10, grows: true }),
-          ...[star.made, power.made, gold, diamond].map(({ button }) => button.node),
-          crystal.stand,
+          ...[star.made, power.made, gold, diamond, crystal.made].map(({ button }) => button.node),
         ]),
         node('ticket', { x: 250, y: -66, size: [62, 62], opacity: 1 }, [picture('property/6-1'), spIconTicket]),
       ]),

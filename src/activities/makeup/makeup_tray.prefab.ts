@@ -9,8 +9,12 @@ const PAY = -68;
 
 export default prefab(() => {
   const rewardItems = [1, 2].map((i) => {
-    const item = smallRewardItem(`reward${i}`, { size: [50, 50] });
+    const item = smallRewardItem(`reward${i}`, { size: [62, 50] });
     item.node.find('back')!.active = false;
+    // the number stands behind its picture, as on the other guests' cards
+    for (const part of item.node.children)
+      Object.assign(part, part.name === 'count' ? { x: 38, y: 0 } : { x: -16, y: 0 });
+    item.count!.fontSize = 30;
     return item;
   });
   const card = orderCard(
@@ -23,7 +27,7 @@ export default prefab(() => {
     {
       parts: [
         node('rewards', { y: PAY, size: [0, 50] }, [
-          make(Layout, { kind: 'row', gap: 26, grows: true }),
+          make(Layout, { kind: 'row', gap: 16, grows: true }),
           ...rewardItems.map(({ node }) => node),
         ]),
       ],

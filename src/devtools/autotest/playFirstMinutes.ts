@@ -39,7 +39,7 @@ export async function playFirstMinutes(player: AutoMaticTestCtrl): Promise<void>
   await playTutorial(player, 9, 12);
   await tapWhenThere(COMMIT, 3);
 
-  await tapWhenThere('ui_canvas/main_ui/property/fit/up/anim_node/crystal_stand/crystal/crystal1', 3);
+  await tapWhenThere('ui_canvas/main_ui/property/fit/up/anim_node/crystal/crystal1', 3);
   const list = `${POPUPS}/assembly_panel/panel/box_body/sv_content/view_port/box_estate_content`;
   const estate = player._waitView();
   await tapWhenThere(`${list}/wrapper[1]/assembly_estate_item/box_container/btn_go`, 1);

@@ -47,9 +47,12 @@ export function findEstateTarget(nodes: ReadonlyMap<E_Guide, Node>): EstateTarge
   if (estateManager.viewCtrl?.uiCtrl?.isPanelOpen) return null; // the finger would cover its buttons
   const next = entered(E_Guide.estate_next_stage);
   if (next) return { hint: E_Guide.estate_next_stage, node: next };
-  const bubble = estateManager.viewCtrl?._taskBubbles.find(
-    ({ task, node }) => node.activeInTree && (task?.taskDef?.CostNum ?? Number.POSITIVE_INFINITY) <= crystal,
-  );
+  const { _taskBubbles = [], cameraCtrl } = estateManager.viewCtrl ?? {};
+  const away = ({ node }: { node: Node }) => Math.hypot(node.x - cameraCtrl!.node.x, node.y - cameraCtrl!.node.y);
+  // the nearest, since the others may be under the edges' buttons
+  const [bubble] = _taskBubbles
+    .filter(({ task, node }) => node.activeInTree && (task?.taskDef?.CostNum ?? Number.POSITIVE_INFINITY) <= crystal)
+    .sort((a, b) => away(a) - away(b));
   const back = entered(E_Guide.estate_two);
   if (bubble && back) return { hint: E_Guide.estate_two, node: back, clip: 'liftdown_dianji2' };
   if (bubble) return { hint: E_Guide.estate_two, node: bubble.node };
