@@ -14,6 +14,7 @@ import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { ProgressBar } from '../../ui/progress/ProgressBar.ts';
+import { refuse } from '../../ui/refuse.ts';
 
 /** the width that the background covers by itself */
 const BACKGROUND_WIDTH = 815;
@@ -55,8 +56,7 @@ export abstract class EntryScene extends BaseComponent {
     this.onEvent(EVT.CS_LOGIN_SUCCESS, () => this.attempt(this.whenConnected()));
     this.loginBtn.node.on('click', () => {
       services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
-      if (this.isBroken) platform.reload();
-      else this.attempt(this.login());
+      this.attempt(this.isBroken ? this.restart() : this.login());
     });
     loginModule.whenStuck = () => this.offerAgain();
     this.pbProgress.node.active = false;
@@ -101,6 +101,14 @@ export abstract class EntryScene extends BaseComponent {
       this.isBroken = true;
       this.offerAgain();
     }
+  }
+
+  private async restart(): Promise<void> {
+    this.loginBtn.interactable = false;
+    this.lbMsg.text = i18n.t(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
+    if (await platform.reload()) return;
+    this.offerAgain();
+    refuse(this.loginBtn.node);
   }
 
   // ---- the player's data
