@@ -168,6 +168,7 @@ export class World implements Platform {
     };
     return layoutText([{ text, color: null, outline: null }], style, wide);
   };
+  loadProgram = <Module>(load: () => Promise<Module>) => load();
   loadPicture = async (_frame: FrameName) => {};
   readPicture = async (bytes: Uint8Array) => {
     if (bytes.length === 0) throw new Error('no picture');

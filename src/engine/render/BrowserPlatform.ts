@@ -6,6 +6,7 @@ import { placeOf } from '../Sprite.ts';
 import { screen } from '../screen.ts';
 import { layoutText } from '../textLayout.ts';
 import { BrowserSocket } from './BrowserSocket.ts';
+import { loadProgram } from './files.ts';
 import { Secrets } from './Secrets.ts';
 import { Sounds } from './Sounds.ts';
 import { storage } from './storage.ts';
@@ -79,6 +80,7 @@ export class BrowserPlatform implements Platform {
     const { width, height } = layoutText([{ text, color: null, outline: null }], style, textWidth(style.fontSize));
     return { width, height };
   };
+  loadProgram = loadProgram;
   loadPicture = (frame: FrameName) => this.textures.load(placeOf(frame)[2]);
   readPicture = (bytes: Uint8Array<ArrayBuffer>): Promise<RemotePicture> =>
     createImageBitmap(new Blob([bytes]), { premultiplyAlpha: 'premultiply' });

@@ -1,3 +1,5 @@
+import { fetchFile } from './files.ts';
+
 /** Rounder Latin letters and digits, all other signs after them. */
 const LATIN = 'Baloo 2';
 const CHINESE = 'Noto Sans SC';
@@ -8,7 +10,8 @@ const known = new Map<string, number>();
 
 /** Adds a font file; widths measured without it no longer count. */
 async function addFont(family: string, url: string, look: object = {}): Promise<void> {
-  document.fonts.add(await new FontFace(family, `url(${url})`, { weight: '700', ...look }).load());
+  const content = await (await fetchFile(url)).arrayBuffer();
+  document.fonts.add(await new FontFace(family, content, { weight: '700', ...look }).load());
   known.clear();
 }
 /** Its letters are small beside the Chinese signs. */
