@@ -64,8 +64,14 @@ export class NoviceStep extends BaseComponent {
     const { stepType, fromGridIndex, toGridIndex } = dataManager.guideStep[this.index]!;
     if (stepType === StepType.E_TOUCH) return [this.index === 0 ? this.HighLightNode : this.card?.node];
     const cells = stepType === StepType.E_MERGE ? [fromGridIndex, toGridIndex] : [fromGridIndex];
-    const grids = dataManager.getBoardDataByID(BOARD_ID.MAIN)?.gridsOnBoard;
-    return cells.map((cell) => grids?.[cell]?.gridCtrl);
+    return cells.map(cellNode);
+  }
+
+  /** the upper edge of the cell where a product lands, which the dog may speak of */
+  private get landing(): number {
+    const { stepType, toGridIndex } = services.dataManager.guideStep[this.index]!;
+    const box = stepType === StepType.E_PRODUCE ? cellNode(toGridIndex)?.worldBox : null;
+    return box ? box.y + box.height : Number.NEGATIVE_INFINITY;
   }
 
   /** Takes its places from what the player has to touch; tells whether that is there. */
@@ -84,7 +90,7 @@ export class NoviceStep extends BaseComponent {
       const button = this.card?.commit.node;
       if (button) touch.worldPosition = button.worldPosition;
     }
-    const top = bottom + height;
+    const top = Math.max(bottom + height, this.landing);
     const highest = screen.height / 2 - screen.covered.top;
     const fitsAbove = top + ABOVE + tipHeight <= highest;
     noviceTip.worldPosition = {
@@ -94,6 +100,9 @@ export class NoviceStep extends BaseComponent {
     return true;
   }
 }
+
+const cellNode = (cell: number): Node | null | undefined =>
+  services.dataManager.getBoardDataByID(BOARD_ID.MAIN)?.gridsOnBoard[cell]?.gridCtrl;
 
 function cover(node: Node, { x, y, width, height }: Rect): void {
   node.setSize(width, height);

@@ -17,7 +17,7 @@ import { guideStepCfg, LAST_STEP } from './GuideStep.ts';
 import { NoviceGuideManager } from './NoviceGuideManager.ts';
 import { NoviceStep } from './NoviceStep.ts';
 
-const TIP = [774, 190] as const;
+const TIP = [774, 212] as const;
 const DOG = 210;
 /** more than any screen */
 const FAR = 4000;
@@ -62,7 +62,7 @@ function tip() {
   const { bust, looks } = portraits.dog;
   const [width = 0, height = 0] = bust.size!;
   const [x = 0.5, y = 0.5] = bust.anchor!;
-  const tipTxt = make(RichText, { fontSize: 34, align: 'left', wrap: TIP[0] - DOG - 40, lineHeight: 44 });
+  const tipTxt = make(RichText, { fontSize: 34, align: 'left', wrap: TIP[0] - DOG - 40, lineHeight: 42 });
   const tipNode = make(Animation, { clips: { anim_tip_001_in: pop(0.3) } });
   node('tip', { size: TIP, active: false }, [
     tipNode,
