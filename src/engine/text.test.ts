@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { richRuns } from './richText.ts';
-import { layoutText } from './textLayout.ts';
+import { balanceText, layoutText } from './textLayout.ts';
 
 const plain = (text: string) => [{ text, color: null, outline: null }];
 /** every letter is 10 wide */
-const lines = (text: string, wrap: number) =>
-  layoutText(plain(text), { fontSize: 10, wrap, lineHeight: 0 }, (part) => part.length * 10).lines.map(({ pieces }) =>
+const lines = (text: string, wrap: number, place = layoutText) =>
+  place(plain(text), { fontSize: 10, wrap, lineHeight: 0 }, (part) => part.length * 10).lines.map(({ pieces }) =>
     pieces.map((piece) => piece.text).join(''),
   );
 
@@ -22,6 +22,16 @@ test.each([
   ['Tap 【Go on】 now', 70, ['Tap 【Go', 'on】 now']],
 ])('the lines of %j within %d', (text, wrap, expected) => {
   expect(lines(text, wrap)).toEqual(expected);
+});
+
+test.each([
+  ['one two three four', 150, ['one two', 'three four']],
+  ['incomprehensible to all', 190, ['incomprehensible', 'to all']],
+  ['one two\nthree', 200, ['one two', 'three']],
+  ['incomprehensible', 60, ['incomp', 'rehens', 'ible']],
+  ['你好世界再见', 50, ['你好世', '界再见']],
+])('the balanced lines of %j within %d', (text, wrap, expected) => {
+  expect(lines(text, wrap, balanceText)).toEqual(expected);
 });
 
 test('a text is as wide as its widest line and as high as all', () => {

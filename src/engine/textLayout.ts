@@ -85,6 +85,23 @@ export function layoutText(runs: readonly Run[], style: TextStyle, widthOf: (tex
   return { lines, width, height: lines.length * lineHeight, lineHeight };
 }
 
+/** The same in lines of about one length, so that centred ones don't end in a single word. */
+export function balanceText(...[runs, style, widthOf]: Parameters<typeof layoutText>): TextLayout {
+  let best = layoutText(runs, style, widthOf);
+  const { length } = best.lines;
+  // a word may go on in the next run, and mustn't be parted there
+  if (!style.wrap || length < 2 || runs.length > 1) return best;
+  const words = runs[0]!.text.match(PARTS)!;
+  let tooNarrow = Math.max(...words.map(widthOf));
+  for (let tries = 0; tries < 6 && tooNarrow < best.width; tries++) {
+    const wrap = (tooNarrow + best.width) / 2;
+    const narrower = layoutText(runs, { ...style, wrap }, widthOf);
+    if (narrower.lines.length === length) best = narrower;
+    else tooNarrow = wrap;
+  }
+  return best;
+}
+
 /** spaces at the end of a line don't count, or centred lines stand askew */
 function trimEnd(line: Line, widthOf: (text: string) => number): void {
   const last = line.pieces.at(-1);

@@ -1,7 +1,7 @@
 import type { Texture } from 'pixi.js';
 import type { TextStyle } from '../platform.ts';
 import type { Run } from '../richText.ts';
-import { layoutText } from '../textLayout.ts';
+import { balanceText, layoutText } from '../textLayout.ts';
 import { Digits } from './Digits.ts';
 import { BASE, css, type Ink, openPen } from './pen.ts';
 import { textWidth } from './textWidth.ts';
@@ -82,7 +82,8 @@ export class TextSheets {
 
   private write(writing: Writing) {
     const { runs, fontSize, color, align, outline } = writing;
-    const { lines, width, height, lineHeight } = layoutText(runs, writing, textWidth(fontSize));
+    const place = align === 'center' ? balanceText : layoutText;
+    const { lines, width, height, lineHeight } = place(runs, writing, textWidth(fontSize));
     const { pen, pad, texture } = openPen(writing, width, height, this.resolution);
     // all outlines first, so that none covers a neighbour's letters
     for (const stroke of [true, false])
