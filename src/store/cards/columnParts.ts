@@ -3,6 +3,7 @@ import type { FrameName } from '../../engine/frames.gen.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
 import { button, captionLook } from '../../ui/widgets/button.ts';
@@ -35,27 +36,24 @@ const LOOKS: Record<VIP_TYPE, Look> = {
 };
 
 /** An award: when it comes, and below that its picture, amount and name; a narrow one has a line for each. */
-function award(name: string, width: number, when: TextKey) {
+function award(kind: string, width: number, when: TextKey) {
   const isNarrow = width < 300;
   const icon = make(Sprite);
-  const amount = label('', { fontSize: 42, color: colors.brown, align: 'left', overflow: 'shrink' });
-  const currency = label('', {
-    fontSize: 28,
-    color: colors.soft,
-    overflow: 'shrink',
-    align: isNarrow ? 'center' : 'left',
-  });
-  const [line, left] = isNarrow ? [2, -42] : [-18, -98];
-  const made = node(name, { size: [width, isNarrow ? 156 : 112] }, [
+  const amount = label('', { fontSize: 42, color: colors.brown });
+  const currency = label('', { fontSize: 28, color: colors.soft });
+  const name = node('currency', { y: isNarrow ? -48 : 0 }, currency);
+  const made = node(kind, { size: [width, isNarrow ? 156 : 112] }, [
     sliced('ui/panel_inner'),
     node('when', { y: isNarrow ? 50 : 32, size: [width - 18, 34] }, [
       ...text(when, { fontSize: 26, color: colors.soft, overflow: 'shrink' }),
     ]),
-    node('icon', { x: left, y: line + 2, size: [60, 60] }, [icon]),
-    node('amount', { x: left + 38, y: line, size: [84, 50], anchor: [0, 0.5] }, amount),
-    isNarrow
-      ? node('currency', { y: -48, size: [width - 18, 36] }, currency)
-      : node('currency', { x: left + 124, y: line, size: [118, 40], anchor: [0, 0.5] }, currency),
+    node('line', { y: isNarrow ? 2 : -18 }, [
+      make(Layout, { kind: 'row', gap: 8, grows: true }),
+      node('icon', { size: [60, 60] }, [icon]),
+      node('amount', {}, amount),
+      ...(isNarrow ? [] : [name]),
+    ]),
+    ...(isNarrow ? [name] : []),
   ]);
   return { made, icon, amount: amount[0], currency: currency[0] };
 }
@@ -65,7 +63,7 @@ function parts(vType: VIP_TYPE, awardWidth: number, buyWidth: number, changes: P
   const { name, frame, ground, outline } = LOOKS[vType];
   const once = award('once', awardWidth, i18nKeys.STORE_GET_IMMEDIATELY2);
   const daily = award('daily', awardWidth, changes.showsTerm ? i18nKeys.STORE_GET_EXTRA : i18nKeys.STORE_GET_EXTRA2);
-  const extra = label('', { fontSize: 26, lineHeight: 29, outline, overflow: 'shrink', wrap: 310 });
+  const extra = label('', { fontSize: 26, outline, overflow: 'shrink' });
   const cd = label('', { fontSize: 26, outline, overflow: 'shrink' });
   const price = label('', captionLook('green', 42));
   const buyMore = node('buy_more', { x: buyWidth / 2 - 34, y: 36, size: [116, 48] }, [
@@ -100,7 +98,7 @@ function parts(vType: VIP_TYPE, awardWidth: number, buyWidth: number, changes: P
     name: node('name', { size: [300, 48] }, text(name, { fontSize: 36, outline, overflow: 'shrink' })),
     once: once.made,
     daily: daily.made,
-    extra: node('extra', { size: [310, 60] }, extra),
+    extra: node('extra', { size: [310, 36] }, extra),
     state: node('state', { size: [300, 36] }, cd),
     buy: btnBuy.node,
   };
@@ -109,19 +107,23 @@ const at = (part: Node, x: number, y: number, width = part.width) => Object.assi
 
 export const COLUMN = [342, 664] as const;
 /** A card upright, as it stands beside the other one. */
-export function vipColumn(vType: VIP_TYPE, props: NodeProps = {}, changes: Partial<VipColumn> = {}): Node {
-  const [width] = COLUMN;
+export function vipColumn(
+  vType: VIP_TYPE,
+  props: NodeProps = {},
+  changes: Partial<VipColumn> = {},
+  width: number = COLUMN[0],
+): Node {
   const { logic, back, ...made } = parts(vType, width - 28, width - 52, changes);
-  return node('card', { size: COLUMN, ...props }, [
+  return node('card', { size: [width, COLUMN[1]], ...props }, [
     logic,
     back,
     at(made.picture, 0, 246),
     at(made.name, 0, 152),
     at(made.once, 0, 66),
     at(made.daily, 0, -54),
-    at(made.extra, 0, -144),
-    at(made.state, 0, -190),
-    at(made.buy, 0, -268),
+    at(made.extra, 0, -138, width - 36),
+    at(made.state, 0, -182),
+    at(made.buy, 0, -264),
   ]);
 }
 
@@ -137,7 +139,7 @@ export function vipRow(vType: VIP_TYPE, props: NodeProps = {}, changes: Partial<
     at(made.state, -238, -64, 206),
     at(made.once, -12, 90),
     at(made.daily, 226, 90),
-    at(made.extra, 107, -18),
+    at(made.extra, 107, -18, 460),
     at(made.buy, 107, -112),
   ]);
 }

@@ -135,13 +135,12 @@ const power = prefab(() => {
 });
 
 const CARDS_HEIGHT = COLUMN[1] + 16;
+const CARD = (WIDTH - 16) / 2;
 const cards = prefab(() => {
   const shown = [VIP_TYPE.DAYS_30, VIP_TYPE.DAYS_7].map((type, i) => {
     const help = make(ButtonFixed);
-    const card = vipColumn(type, { x: (i - 0.5) * (COLUMN[0] + 20), y: -CARDS_HEIGHT / 2 }, { showsTerm: true });
-    card.add(
-      node('help', { x: COLUMN[0] / 2 - 40, y: COLUMN[1] / 2 - 40, size: [52, 52] }, [help, picture('ui/info')]),
-    );
+    const card = vipColumn(type, { x: (i - 0.5) * (CARD + 16), y: -CARDS_HEIGHT / 2 }, { showsTerm: true }, CARD);
+    card.add(node('help', { x: CARD / 2 - 40, y: COLUMN[1] / 2 - 40, size: [52, 52] }, [help, picture('ui/info')]));
     return { card, help };
   });
   return node('cards', { size: [WIDTH, CARDS_HEIGHT], anchor: [0.5, 1] }, [
