@@ -593,7 +593,7 @@ export const chains: Chain[] = [
     category: 102,
     firstId: 520,
     name: ['金币', 'Gold'],
-    text: ['点一点收进钱包，合成后更值钱。', 'Tap to pocket it. Merged gold is worth more.'],
+    text: ['点一点收进钱包，合成后更值钱。', 'Tap to pocket it. Merged coins are worth more.'],
     levels: [
       ['一枚金币', 'Gold Coin'],
       ['一对金币', 'Pair of Coins'],

@@ -28,7 +28,7 @@ const shortages: Pack[] = [
   ),
   ...sizes(
     GiftPackCategory.GoldGiftPack,
-    ['满满金币袋', 'Bag of Gold'],
+    ['满满金币箱', 'Chest of Coins'],
     [
       { price: 1, gold: 180 },
       { price: 3, gold: 600 },

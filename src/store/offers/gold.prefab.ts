@@ -4,8 +4,8 @@ import { currencyPack } from './currencyPack.ts';
 
 export default prefab(() =>
   currencyPack('gold', GoldPop, {
-    title: ['满满金币袋', 'Bag of Gold'],
-    words: ['金币不够了？这些够花好一阵子。', 'Short of gold? This lasts for a good while.'],
+    title: ['满满金币箱', 'Chest of Coins'],
+    words: ['金币不够了？这些够花好一阵子。', 'Short of coins? These last for a good while.'],
     frame: 'property/4-16',
     color: 0xffb648,
   }),
