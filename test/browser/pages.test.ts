@@ -135,7 +135,7 @@ test('texts are kept at every size of the window', async () => {
       const { pen, texture } = openPen({ fontSize: 26 }, pixels / resolution, 30, resolution);
       pen.canvas.width = pixels;
       pen.fillRect(0, 0, pixels, 9);
-      texture();
+      texture({ texture: { initSource() {} } });
       return !pen.getImageData(5, 5, 1, 1).data[3];
     });
   })`);

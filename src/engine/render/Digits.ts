@@ -1,4 +1,4 @@
-import { Container, Sprite as PixiSprite, Rectangle, Texture, type TextureSource } from 'pixi.js';
+import { Container, Sprite as PixiSprite, Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js';
 import { BASE, css, type Ink, openPen } from './pen.ts';
 import type { Extent } from './TextSheets.ts';
 import { textWidth } from './textWidth.ts';
@@ -16,7 +16,7 @@ export class Digits {
   private readonly letters = new Map<string, Texture>();
   private readonly source: TextureSource;
 
-  constructor(ink: Ink, resolution: number) {
+  constructor(ink: Ink, resolution: number, renderer: WebGLRenderer) {
     const { fontSize, color, outline } = ink;
     this.widthOf = textWidth(fontSize);
     this.height = fontSize * 1.3;
@@ -35,7 +35,7 @@ export class Digits {
       }
       pen.fillText(sign, i * cell + pad, row + base);
     }
-    const { source } = texture();
+    const { source } = texture(renderer);
     this.source = source;
     for (const [i, sign] of [...SIGNS].entries()) {
       const part = (y: number) => new Texture({ source, frame: new Rectangle(i * cell, y, cell, row) });

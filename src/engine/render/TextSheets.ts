@@ -1,4 +1,4 @@
-import type { Texture } from 'pixi.js';
+import type { Texture, WebGLRenderer } from 'pixi.js';
 import type { TextStyle } from '../platform.ts';
 import type { Run } from '../richText.ts';
 import { balanceText, layoutText } from '../textLayout.ts';
@@ -25,7 +25,7 @@ export interface Sheet extends Extent {
 /** how many texts are kept that nothing shows, since many come back */
 const SPARE = 64;
 
-/** Writes texts onto small canvases. Labels that look the same share one. */
+/** Writes texts onto small textures. Labels that look the same share one. */
 export class TextSheets {
   /** grows when all texts must be written anew */
   edition = 0;
@@ -37,7 +37,9 @@ export class TextSheets {
   private readonly spare = new Set<Sheet>();
   private readonly digits = new Map<string, Digits>();
 
-  /** For another resolution, or after a font has come. */
+  constructor(private readonly renderer: WebGLRenderer) {}
+
+  /** For another resolution, after a font has come, or when the graphics card has lost them. */
   renew(resolution = this.resolution): void {
     this.resolution = resolution;
     this.edition++;
@@ -74,7 +76,7 @@ export class TextSheets {
     const key = [look.fontSize, look.color, look.outline, look.outlineWidth].join();
     let digits = this.digits.get(key);
     if (!digits) {
-      digits = new Digits(look, this.resolution);
+      digits = new Digits(look, this.resolution, this.renderer);
       this.digits.set(key, digits);
     }
     return digits;
@@ -102,6 +104,6 @@ export class TextSheets {
           }
         }
       }
-    return { texture: texture(), width, height, pad };
+    return { texture: texture(this.renderer), width, height, pad };
   }
 }
