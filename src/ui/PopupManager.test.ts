@@ -208,6 +208,16 @@ describe('the mask', () => {
     expect(tint()).toBe(mask);
     expect(mask).toMatchObject({ color: 0, alpha: 204 });
   });
+
+  test('is dark under the topmost popup only', async () => {
+    const shades = () => manager().openedPopupArr.map(({ modal }) => modal!.opacity);
+    for (const id of [BAG, BOOK, STORE]) await open(id);
+    expect(shades()).toEqual([0, 0, 255]);
+    await close(STORE);
+    expect(shades()).toEqual([0, 255]);
+    await close(BAG);
+    expect(shades()).toEqual([255]);
+  });
 });
 
 describe('full-screen popups hide the main views', () => {

@@ -208,6 +208,7 @@ export class PopupManager extends BaseComponent {
   private async show(record: PopupInstance, root: Node): Promise<void> {
     const { id, cfg, options } = record;
     if (cfg.isModal) record.modal = this.takeMask(tintOf(options) ?? cfg.modalColor);
+    this.shade();
     root.active = true;
     root.setSiblingIndexToLast();
     const popup = root.getComponent(BasePop)!;
@@ -259,6 +260,8 @@ export class PopupManager extends BaseComponent {
     this.showViewsAgain(record);
     services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.POP_CLOSE);
     if (modal) fade(modal, 0);
+    record.modal = null;
+    this.shade();
     await this.animate(record, 'out');
 
     this.safeInvoke(() => popup.onClosed());
@@ -312,8 +315,16 @@ export class PopupManager extends BaseComponent {
     sprite.color = (red << 16) | (green << 8) | blue;
     sprite.alpha = alpha;
     mask.opacity = 0;
-    fade(mask, 255);
     return mask;
+  }
+  /** Of masks over one another only the topmost is dark, or around a third popup all would be black. */
+  private shade(): void {
+    let isDark = false;
+    for (const { modal } of this.openedPopupArr.toReversed()) {
+      if (!modal) continue;
+      fade(modal, isDark ? 0 : 255);
+      isDark ||= modal.getComponent(Sprite)!.alpha > 0;
+    }
   }
   private makeMask(): Node | null {
     if (!this.modalMask) return null;
@@ -407,5 +418,6 @@ function tintOf({ data }: PopupOpenOptions): ModalColor | undefined {
 const FADE = 0.18;
 function fade(mask: Node, opacity: number): void {
   stopTweens(mask);
-  tween(mask).to(FADE, { opacity }, { easing: 'quadOut' }).start();
+  // while one takes over from another, the two together stay equally dark
+  tween(mask).to(FADE, { opacity }, { easing: opacity ? 'quadOut' : 'quadIn' }).start();
 }

@@ -41,10 +41,10 @@ export default prefab(() => {
     place('rank/3', i18nKeys.RANK_REWARD_RANK_THREE, 210),
   ];
   const time = periodEnd({ x: 110, y: 186 });
-  const rules = node('rules', { y: -188, size: [610, 0], anchor: [0.5, 1] }, [
-    make(Layout, { gap: 16 }),
+  const rules = node('rules', { y: -188, size: [620, 0], anchor: [0.5, 1] }, [
+    make(Layout, { gap: 20 }),
     ...RULES.map((key) =>
-      node(key, { size: [610, 0] }, text(key, { ...bodyLook, fontSize: 26, align: 'left', overflow: 'grow' })),
+      node(key, { size: [620, 0] }, text(key, { ...bodyLook, fontSize: 28, align: 'left', overflow: 'grow' })),
     ),
   ]);
   return node('rank_reward', { size }, [
