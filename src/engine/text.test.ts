@@ -30,6 +30,9 @@ test.each([
   ['one two\nthree', 200, ['one two', 'three']],
   ['incomprehensible', 60, ['incomp', 'rehens', 'ible']],
   ['你好世界再见', 50, ['你好世', '界再见']],
+  ['任务带来竹子，竹子让熊猫越爬越高', 100, ['任务带来竹子，', '竹子让熊猫越爬越高']],
+  ['你好，这里没有更多的地方留给它了', 90, ['你好，这里没有更', '多的地方留给它了']],
+  ['第一句，第二句，第三句。\n第四句', 80, ['第一句，第二句，', '第三句。', '第四句']],
 ])('the balanced lines of %j within %d', (text, wrap, expected) => {
   expect(lines(text, wrap, balanceText)).toEqual(expected);
 });

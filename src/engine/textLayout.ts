@@ -27,12 +27,20 @@ interface TextLayout {
 const PARTS =
   /\n|[^\S\n]+|[「『（【《〈]*(?:[^\s\u2e80-\uffef]+|[\u2e80-\uffef])[、。，．：；！？」』）】》〉…～”’%]*/gu;
 
+/** the same for lines that break only behind a Chinese clause */
+const CLAUSES = /\n|[^\n、，。：；！？…]*[、，。：；！？…」』”～]+|[^\n]+/gu;
+
 /**
  * Places the letters of a text. Lines break between words and between Chinese signs, and within a word that is longer
  * than a line.
  * @param widthOf how wide a text in one line is
  */
-export function layoutText(runs: readonly Run[], style: TextStyle, widthOf: (text: string) => number): TextLayout {
+export function layoutText(
+  runs: readonly Run[],
+  style: TextStyle,
+  widthOf: (text: string) => number,
+  parts = PARTS,
+): TextLayout {
   const { wrap } = style;
   const lineHeight = style.lineHeight || style.fontSize * 1.3;
   let line: Line = { pieces: [], width: 0 };
@@ -76,7 +84,7 @@ export function layoutText(runs: readonly Run[], style: TextStyle, widthOf: (tex
   for (const run of runs)
     if (!wrap) putLines(run);
     else
-      for (const [part] of run.text.matchAll(PARTS))
+      for (const [part] of run.text.matchAll(parts))
         if (part === '\n') breakLine();
         else if (part.trim()) putWord(run, part);
         else putBlank(run, part);
@@ -85,13 +93,21 @@ export function layoutText(runs: readonly Run[], style: TextStyle, widthOf: (tex
   return { lines, width, height: lines.length * lineHeight, lineHeight };
 }
 
-/** The same in lines of about one length, so that centred ones don't end in a single word. */
+/**
+ * The same in lines that end with a clause, where the signs are Chinese, or else are of about one length, so that centred
+ * ones don't end in a single word.
+ */
 export function balanceText(...[runs, style, widthOf]: Parameters<typeof layoutText>): TextLayout {
   let best = layoutText(runs, style, widthOf);
   const { length } = best.lines;
   // a word may go on in the next run, and mustn't be parted there
   if (!style.wrap || length < 2 || runs.length > 1) return best;
-  const words = runs[0]!.text.match(PARTS)!;
+  const { text } = runs[0]!;
+  if (text.match(CLAUSES)!.every((clause) => widthOf(clause) <= style.wrap)) {
+    const clauses = layoutText(runs, style, widthOf, CLAUSES);
+    if (clauses.lines.length === length) return clauses;
+  }
+  const words = text.match(PARTS)!;
   let tooNarrow = Math.max(...words.map(widthOf));
   for (let tries = 0; tries < 6 && tooNarrow < best.width; tries++) {
     const wrap = (tooNarrow + best.width) / 2;

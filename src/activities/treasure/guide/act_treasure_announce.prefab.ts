@@ -7,7 +7,7 @@ export default prefab(() =>
     'act_treasure_announce',
     {
       look: 'treasure',
-      title: ['熊猫寻宝记', 'Panda Treasure Hunt'],
+      title: ['珠珠寻宝', 'Panda Treasure Hunt'],
       words: [
         '珠珠找到了大魔法师的竹林！\n完成任务，陪他一路往上爬，\n每一级都藏着宝箱！',
         "ZhuZhu found a wizard's bamboo!\nFinish tasks and climb with him:\na treasure waits on every ledge.",
