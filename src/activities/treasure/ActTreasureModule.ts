@@ -363,6 +363,9 @@ export class ActTreasureModule extends TimedActivity {
     services.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.ActTreasure);
   }
   async openActTreasureView(): Promise<void> {
+    const { thingManager } = services;
+    // who comes from the estate may not have seen the board yet, whose things count for the tasks
+    if (!thingManager.poolUI) thingManager.createBoardThings(BOARD_ID.MAIN);
     await this.loadSummary();
     const isShown = (await services.popupManager?.open(PopupId.ACT_TREASURE_VIEW)) !== null;
     if (isShown) services.storeManager.setItem(JOINED, '1');

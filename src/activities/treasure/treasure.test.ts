@@ -1,10 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { treasureSteps } from '../../../server/content/treasure.ts';
 import { seededRandom } from '../../../server/random.ts';
-import { type BoardPlayer, startBoard } from '../../app/testing/BoardPlayer.ts';
+import { BoardPlayer, startBoard } from '../../app/testing/BoardPlayer.ts';
+import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { PropertyType, THING_STATUS, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
+import { BOARD_ID, PropertyType, THING_STATUS, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
 
 const { Gold, Star } = PropertyType;
 const { LOCKED_1, LOCKED_2 } = THING_STATUS;
@@ -40,6 +41,22 @@ test('only what can be handed in counts for a task', async () => {
   expect(module().taskOrders[0]!.thingOwnedNum[0]).toBe(2);
   await player.drag(20, 'bag');
   expect(module().taskOrders[0]!.thingOwnedNum[0]).toBe(1);
+});
+
+test('things count and can be handed in before the board was ever seen, and are gone when it is', async () => {
+  const game = await startGame({ events: ['treasure'] });
+  player = new BoardPlayer(game);
+  game.account.wallet[Star] = 30;
+  await player.finish(module().loadSummary());
+  const cell = game.account.boards[0]!.cells.findIndex(({ Item }) => Item!.Id && Item!.Status === THING_STATUS.NORMAL);
+  const Thing = game.account.boards[0]!.cells[cell]!.Item!.Id;
+  hunt().orders = [{ OrderId: 1, OrderChianId: 1, Duty: [{ Thing, Count: 1 }], Rewards: [], CostOrderCoin: 1 }];
+  await player.finish(module().openActTreasureView());
+  const task = module().taskOrders[0]!;
+  expect(task.isComplete).toBe(true);
+  expect(await player.finish(module().submitActTreasureOrder(task, false))).toEqual([true, []]);
+  game.thingManager.createBoardThings(BOARD_ID.MAIN);
+  expect([player.kind(cell), game.account.boards[0]!.cells[cell]!.Item!.Id]).toEqual([0, 0]);
 });
 
 test.each([1, 2, 3, 4, 5, 6])('tasks and steps over a line that fails are paid once (%i)', async (seed) => {

@@ -24,11 +24,16 @@ const logger = () => new Logger('ThingManager');
 export function createBoardThings(boardId: BOARD_ID): void {
   logger().debug('create board things. boardID: ', boardId);
   const board = boardFor('createBoardThings', boardId);
-  for (const [index, cell] of board?.csGrids.entries() ?? []) {
-    const present = board!.gridsOnBoard[index]?.thing;
-    if (present) services.thingManager.bindThingUI(present);
-    else createThingByCS(boardId, index, cell);
-  }
+  if (!board) return;
+  for (const { thing } of board.gridsOnBoard) if (thing) services.thingManager.bindThingUI(thing);
+  for (const [index, cell] of takeCells(board))
+    if (!board.gridsOnBoard[index]?.thing) createThingByCS(boardId, index, cell);
+}
+/** Each is built once: what has left the board since then must not come back. */
+function takeCells(board: BoardData): [index: number, Grid][] {
+  const cells = [...board.csGrids.entries()];
+  board.csGrids = [];
+  return cells;
 }
 
 /** The bag has no gaps: its things end with the first empty cell. */
@@ -100,8 +105,9 @@ export function _forceRefreshBoard(boardId: BOARD_ID): void {
   initAreaSpeed(boardId);
 }
 
-function refreshCells({ boardID, csGrids, gridsOnBoard }: BoardData): void {
-  for (const [index, cell] of csGrids.entries()) {
+function refreshCells(board: BoardData): void {
+  const { boardID, gridsOnBoard } = board;
+  for (const [index, cell] of takeCells(board)) {
     const old = gridsOnBoard[index]?.thing;
     if (old) logger().debug('refresh grid ', index, '. destroy  thing:', old.id);
     old?.mergeEnd();
