@@ -419,5 +419,7 @@ const FADE = 0.18;
 function fade(mask: Node, opacity: number): void {
   stopTweens(mask);
   // while one takes over from another, the two together stay equally dark
-  tween(mask).to(FADE, { opacity }, { easing: opacity ? 'quadOut' : 'quadIn' }).start();
+  tween(mask)
+    .to(FADE, { opacity }, { easing: opacity ? 'quadOut' : 'quadIn' })
+    .start();
 }
