@@ -106,33 +106,14 @@ function podium() {
   return { node: made, first, second, third };
 }
 
-export default prefab(() => {
-  const closeBtn = closeButton();
-  const [tgFriend, tgGlobal, tgArea] = [
-    tab('friend', ['好友', 'Friends']),
-    tab('global', ['全国', 'Players']),
-    tab('area', ['地区', 'Regions']),
-  ];
-  const toggleAni = make(Animation, {
-    clips: {
-      anim_an_paihangbang_haoyoubang: on('friend', beat(0.3, 1.06)),
-      anim_an_paihangbang_quanguobang: on('global', beat(0.3, 1.06)),
-      anim_an_paihangbang_diqubang: on('area', beat(0.3, 1.06)),
-    },
-  });
-  const tabs = node('tabs', { y: TOP - 6, size: [0, 98], anchor: [0.5, 0] }, [
-    make(ToggleGroup),
-    toggleAni,
-    make(Layout, { kind: 'row', gap: 6, grows: true }),
-    ...[tgFriend, tgGlobal, tgArea].map((toggle) => toggle.node),
+const invite = (x: number, width: number) =>
+  button('invite', { x, y: BOTTOM + 64, color: 'green', size: [width, 100] }, [
+    ...text(i18nKeys.RANK_INVITE_FRIEND, captionLook('green', 38)),
   ]);
 
-  const invite = (x: number, width: number) =>
-    button('invite', { x, y: BOTTOM + 64, color: 'green', size: [width, 100] }, [
-      ...text(i18nKeys.RANK_INVITE_FRIEND, captionLook('green', 38)),
-    ]);
+// ---- the three boxes, each with the parts that the popup knows of it
 
-  // friends
+function friends() {
   const btnFriendInvite = invite(0, 340);
   const standIn = node('no_friends', { y: 20 }, [
     node('emblem', { y: 70, size: [380, 356] }, [picture('activity/invite')]),
@@ -149,15 +130,28 @@ export default prefab(() => {
     ]),
     btnFriendInvite.node,
   ]);
+  return { boxFriend, subContextView, btnFriendInvite };
+}
 
-  // all players
+function players() {
   const best = podium();
   const svGlobalRank = list('players', TOP, BOTTOM + 126, [best.node]);
   const globalSelfRankRow = playerRow('own', true);
   globalSelfRankRow.node.y = BOTTOM + 64;
-  const boxGlobal = node('all_players', {}, [svGlobalRank.node, globalSelfRankRow.node]);
+  return {
+    boxGlobal: node('all_players', {}, [svGlobalRank.node, globalSelfRankRow.node]),
+    svGlobalRank,
+    globalSelfRankRow,
+    loaderAvatar1st: best.first.loader,
+    lbNick1st: best.first.nick,
+    loaderAvatar2nd: best.second.loader,
+    lbNick2nd: best.second.nick,
+    loaderAvatar3rd: best.third.loader,
+    lbNick3rd: best.third.nick,
+  };
+}
 
-  // regions
+function regions() {
   const time = periodEnd({ x: -204, y: TOP - 52 });
   const btnAreaReward = button('rewards', { x: 196, y: TOP - 52, color: 'orange', size: [272, 84] }, [
     ...text(i18nKeys.RANK_RANK_REWARD, captionLook('orange', 32)),
@@ -166,14 +160,18 @@ export default prefab(() => {
     ...text(i18nKeys.RANK_GROUP_INFO_TITLE, captionLook('purple', 38)),
   ]);
   const btnAreaInvite = invite(168, 316);
-  const [first, second, third] = [
-    regionRow('1st', false, 0xffe9a0),
-    regionRow('2nd', false, 0xe9f0ff),
-    regionRow('3rd', false, 0xffdcc0),
-  ];
+  const areaRankRow1st = regionRow('1st', false, 0xffe9a0);
+  const areaRankRow2nd = regionRow('2nd', false, 0xe9f0ff);
+  const areaRankRow3rd = regionRow('3rd', false, 0xffdcc0);
+  const best = [areaRankRow1st, areaRankRow2nd, areaRankRow3rd];
   const areaSelfRankRow = regionRow('own', true);
   areaSelfRankRow.node.y = BOTTOM + 176;
-  const svAreaRank = list('regions', TOP - 104, BOTTOM + 238, [first.node, second.node, third.node]);
+  const svAreaRank = list(
+    'regions',
+    TOP - 104,
+    BOTTOM + 238,
+    best.map((row) => row.node),
+  );
   const boxArea = node('all_regions', {}, [
     time.node,
     btnAreaReward.node,
@@ -182,7 +180,42 @@ export default prefab(() => {
     btnAreaChange.node,
     btnAreaInvite.node,
   ]);
+  return {
+    boxArea,
+    svAreaRank,
+    areaSelfRankRow,
+    areaRankRow1st,
+    areaRankRow2nd,
+    areaRankRow3rd,
+    lbRemainTime: time.countDown,
+    lbInSettle: time.inSettle,
+    btnAreaInvite,
+    btnAreaChange,
+    btnAreaReward,
+  };
+}
 
+export default prefab(() => {
+  const closeBtn = closeButton();
+  const tgFriend = tab('friend', ['好友', 'Friends']);
+  const tgGlobal = tab('global', ['全国', 'Players']);
+  const tgArea = tab('area', ['地区', 'Regions']);
+  const toggleAni = make(Animation, {
+    clips: {
+      anim_an_paihangbang_haoyoubang: on('friend', beat(0.3, 1.06)),
+      anim_an_paihangbang_quanguobang: on('global', beat(0.3, 1.06)),
+      anim_an_paihangbang_diqubang: on('area', beat(0.3, 1.06)),
+    },
+  });
+  const tabs = node('tabs', { y: TOP - 6, size: [0, 98], anchor: [0.5, 0] }, [
+    make(ToggleGroup),
+    toggleAni,
+    make(Layout, { kind: 'row', gap: 6, grows: true }),
+    tgFriend.node,
+    tgGlobal.node,
+    tgArea.node,
+  ]);
+  const parts = { ...friends(), ...players(), ...regions() };
   const juhua = node('loading', { y: -60, size: [90, 90] }, [
     picture('icon/sync'),
     make(Animation, { clips: { spin: spin(1.4) }, playOnLoad: true }),
@@ -191,46 +224,24 @@ export default prefab(() => {
   return node('rank_pop', { size }, [
     popAni,
     make(RankPop, {
+      ...parts,
       closeBtn,
       tgFriend,
       tgGlobal,
       tgArea,
-      boxFriend,
-      boxGlobal,
-      boxArea,
-      subContextView,
       juhua,
       popAni,
       toggleAni,
-      svGlobalRank,
       globalRankPrefab,
       globalRankStubPrefab,
-      globalSelfRankRow,
-      loaderAvatar1st: best.first.loader,
-      lbNick1st: best.first.nick,
-      loaderAvatar2nd: best.second.loader,
-      lbNick2nd: best.second.nick,
-      loaderAvatar3rd: best.third.loader,
-      lbNick3rd: best.third.nick,
-      svAreaRank,
       areaRankPrefab,
       areaRankStubPrefab,
-      areaSelfRankRow,
-      areaRankRow1st: first,
-      areaRankRow2nd: second,
-      areaRankRow3rd: third,
-      lbRemainTime: time.countDown,
-      lbInSettle: time.inSettle,
-      btnFriendInvite,
-      btnAreaInvite,
-      btnAreaChange,
-      btnAreaReward,
     }),
     node('panel', { size }, [
       sliced('ui/panel'),
       make(BlockInput),
       tabs,
-      node('boxes', {}, [boxFriend, boxGlobal, boxArea]),
+      node('boxes', {}, [parts.boxFriend, parts.boxGlobal, parts.boxArea]),
       juhua,
       activityTitle('rank', i18nKeys.NEW_FUN_UNLOCK_RANK, { y: size[1] / 2 - 14, size: [460, 112] }),
       Object.assign(closeBtn.node, { x: size[0] / 2 - 34, y: size[1] / 2 - 34 }),
