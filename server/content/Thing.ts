@@ -6,9 +6,7 @@ import { producers } from './producers.ts';
 import type { Rows } from './Rows.ts';
 import { Unlock } from './Unlock.ts';
 
-const usable = new Set(
-  [...Item, ...producers.filter(({ usedUp }) => usedUp).map(({ id }) => ({ ID: id }))].map((row) => row.ID),
-);
+const usable = new Set([...Item.map((row) => row.ID), ...producers.filter(({ usedUp }) => usedUp).map(({ id }) => id)]);
 const producing = new Set(producers.map(({ id }) => id));
 const locked = new Set(Unlock.map((row) => row.ID));
 

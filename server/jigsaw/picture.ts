@@ -86,7 +86,7 @@ export const drawPiece = (random: () => number) =>
 export function drawMissing(account: Account, random: () => number): number {
   const empty = PIECES.filter((piece) => !account.picture?.placed.includes(piece));
   const missing = empty.filter((piece) => !heldPieces(account)[piece]);
-  return pick(random, missing.length ? missing : empty.length ? empty : PIECES);
+  return pick(random, [missing, empty, PIECES].find((pieces) => pieces.length)!);
 }
 
 // ---- what merges drop

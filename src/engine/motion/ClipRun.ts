@@ -53,7 +53,8 @@ export class ClipRun {
   }
   /** how many rounds are over */
   get rounds(): number {
-    return this.clip.length > 0 ? Math.floor((this.time + EPSILON) / this.clip.length) : this.told < 0 ? 0 : 1;
+    if (this.clip.length > 0) return Math.floor((this.time + EPSILON) / this.clip.length);
+    return this.told < 0 ? 0 : 1;
   }
 
   /** Lets time pass; true once it has run out. */

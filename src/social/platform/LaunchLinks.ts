@@ -35,8 +35,7 @@ export class LaunchLinks {
     const text = JSON.stringify(query);
     if (text === this.lastQuery) return;
     this.lastQuery = text;
-    const action =
-      query.intent === 'jigsaw' ? jigsawHelp(query) : query.intent === 'blind_box' ? blindBox(query) : null;
+    const action = actionOf(query);
     if (action) run(action).catch((error) => this.logger.error('a link failed', error));
   }
 }
@@ -64,6 +63,12 @@ async function tell(key: TextKey): Promise<void> {
 const textOf = (value: unknown) => (typeof value === 'string' && /^[\w-]{1,64}$/.test(value) ? value : null);
 const numberOf = (value: unknown) => (typeof value === 'string' && /^\d{1,15}$/.test(value) ? Number(value) : null);
 const isOwn = (openid: unknown) => openid === platform.storage.get('openid');
+
+function actionOf(query: Query): Action | null {
+  if (query.intent === 'jigsaw') return jigsawHelp(query);
+  if (query.intent === 'blind_box') return blindBox(query);
+  return null;
+}
 
 /** A friend asks for a piece of the jigsaw. */
 function jigsawHelp(query: Query): Action | null {
