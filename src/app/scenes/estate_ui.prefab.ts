@@ -32,6 +32,7 @@ import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
 import { ESTATE_UI_LAYOUT_POS } from '../../estate/hud/ESTATE_UI_LAYOUT_POS.ts';
 import { EstateRightBtnGroup } from '../../estate/hud/EstateRightBtnGroup.ts';
 import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
+import { FittedColumn } from '../../estate/hud/FittedColumn.ts';
 import decorateSelectPanelPrefab from '../../estate/skins/decorate_select_panel.prefab.ts';
 import { indicator } from '../../estate/stars/indicator.ts';
 import { GameClubBtn } from '../../social/club/GameClubBtn.ts';
@@ -60,6 +61,8 @@ import { label, text } from '../../ui/widgets/text.ts';
 const SIDE = 104;
 /** below the top bar */
 const TOP = 122;
+/** the height of the lower corners' buttons, with what hangs over them */
+const CORNER = 204;
 const caption = { fontSize: 26, color: colors.white, outline: colors.brown, overflow: 'shrink' } as const;
 
 /** A picture that one taps, with its red dot and perhaps a name or a time below. */
@@ -193,8 +196,9 @@ function left(controlled: readonly Node[]) {
   const made = make(BaseEstateBtnGroup, { params });
   node('left_group', { size: [SIDE, 0], anchor: [0.5, 1] }, [
     made,
-    make(Layout, { gap: 12 }),
+    make(Layout, { gap: 12, grows: true }),
     make(Widget, { left: 14, top: TOP, clear: true }),
+    make(FittedColumn, { kept: TOP + CORNER }),
     make(Animation, { clips: { anim_ui_left_01_in: slideIn('left'), anim_ui_left_02_out: slideOut('left') } }),
     ...controlled,
     ...params.map((button) => button.node),

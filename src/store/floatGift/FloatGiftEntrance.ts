@@ -29,7 +29,9 @@ const SKY = 250;
 /** At the lower edge; over a board, whose lower edge has buttons, below the currencies, or in the corner beside them, with the balloon above the screen. */
 function restingPlace(): Point & { scale: number } {
   const top = screen.height / 2 - screen.covered.top;
-  if (services.dataManager.curView !== E_curView.Merge) return { x: 0, y: 170 - screen.height / 2, scale: 1 };
+  const { curView } = services.dataManager;
+  if (curView === E_curView.ActTreasure) return { x: -318, y: top - 340, scale: 0.9 };
+  if (curView !== E_curView.Merge) return { x: 0, y: 170 - screen.height / 2, scale: 1 };
   if (screen.height - design.height > SKY) return { x: -318, y: top - 230, scale: 0.9 };
   return { x: -361, y: top - 22, scale: 0.7 };
 }
