@@ -5,10 +5,10 @@ import { smallRewardItem } from '../../wallet/rewards/rewardItemParts.ts';
 const SIDE = 138;
 const GAP = 16;
 
-/** Four rewards side by side. */
+/** Up to four rewards side by side, in the middle. */
 export default prefab(() =>
   node('reward_line', { size: [4 * SIDE + 3 * GAP, SIDE] }, [
-    make(Layout, { kind: 'row', gap: GAP }),
+    make(Layout, { kind: 'row', gap: GAP, grows: true }),
     ...[1, 2, 3, 4].map((i) => smallRewardItem(`reward${i}`, { size: [SIDE, SIDE] }).node),
   ]),
 );

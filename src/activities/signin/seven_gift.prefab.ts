@@ -4,6 +4,7 @@ import { breathe } from '../../engine/motion/clips.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
 import { AdvertType } from '../../net/schema/enums.ts';
 import { videoButton } from '../../store/adverts/advertCells.ts';
 import { RefreshTime } from '../../store/mall/RefreshTime.ts';
@@ -45,11 +46,10 @@ function day(i: number): Node {
   const dayIndex = label('', { fontSize: 30, color: colors.brown, overflow: 'shrink' });
   const bg = node('bg', { size: [width, CELL[1]] }, [sliced('ui/cell')]);
   const icon = node('icon', { y: -18 }, [reward('item', 0, 104)]);
-  const icon2 = node(
-    'icon2',
-    { y: -18 },
-    [-1, 0, 1].map((place) => reward(`item${place + 2}`, place * 168, 104)),
-  );
+  const icon2 = node('icon2', { y: -18, size: [0, 104] }, [
+    make(Layout, { kind: 'row', gap: 64, grows: true }),
+    ...[1, 2, 3].map((place) => reward(`item${place}`, 0, 104)),
+  ]);
   const curDay = node('today', { size: [width + 10, CELL[1] + 10] }, [
     Object.assign(sliced('ui/cell'), { color: 0xffd95e }),
     make(Animation, { clips: { breathe: breathe(1.6, 1.02) }, playOnLoad: true }),

@@ -45,7 +45,7 @@ export default prefab(() => {
     tile(PopupId.AD_ACTIVE, 'hud/adverts', ['广告礼物', 'Advert Gifts']),
     tile(PopupId.INVITE, 'hud/invite', ['邀请好友', 'Invite']),
     tile(PopupId.ITEM_SUPPLY, 'hud/power', ['补给站', 'Supplies']),
-    tile(PopupId.DAILY_BONUS, 'hud/packs', ['今日篮子', "Today's Baskets"]),
+    tile(PopupId.DAILY_BONUS, 'hud/packs', ['今日篮子', 'Baskets']),
     tile(PopupId.VIP_INFO, 'hud/vip', ['特权卡', 'VIP Cards']),
     tile(PopupId.GROWTH_FUND_POP, 'hud/fund', ['成长基金', 'Growth Fund'], WealGrowthFundEntrance),
   ];

@@ -133,6 +133,7 @@ export default prefab(() => {
       node('name', { x: 72, y: 44, size: [470, 46] }, cur_name),
       node('text', { x: 72, y: -28, size: [470, 92] }, cur_des),
     ]),
+    inset('levels', { y: -5, size: [660, 446] }),
     book_content,
     node('from', { y: -261 }, text(i18nKeys.BOOK_LAYER_THING_FROM, { fontSize: 32, color: colors.brown })),
     inset('origins', { y: -391, size: [660, 186] }, [scroll, node('view', { size: [620, 170] }, [make(Mask), getBy])]),

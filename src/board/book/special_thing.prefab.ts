@@ -90,6 +90,7 @@ export default prefab(() => {
       node('view', { size: [640, 214] }, [make(Mask), specialThingsContent]),
     ]),
     node('brings', { y: 66 }, label(textOf(['可以得到', 'What it brings']), { fontSize: 32, color: colors.brown })),
+    inset('products_back', { y: -228, size: [670, 524] }),
     contentItem,
   ]);
   root.name = 'special_thing';
