@@ -73,9 +73,11 @@ function countFrames(length: number): void {
 export class Page {
   /** errors of the console and of the page itself */
   readonly errors: string[] = [];
+  private readonly log: string[] = [];
 
   private constructor(readonly tab: Tab) {
     tab.on('console', (message) => {
+      if (!message.text().includes('[DEBUG]')) this.log.push(message.text().slice(0, 200));
       if (message.type() === 'error') this.errors.push(`${message.text()} (${message.location().url})`);
     });
     tab.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
@@ -102,13 +104,13 @@ export class Page {
 
   /** Waits until the page gives a value for an expression; fails as soon as it has complained. */
   async value<T>(expression: string, seconds = 60): Promise<T> {
-    for (let tries = seconds * 10; tries > 0; tries--) {
+    for (const end = Date.now() + seconds * 1000; Date.now() < end; ) {
       const value = await this.tab.evaluate<T>(expression);
       if (value) return value;
       if (this.errors.length) throw new Error(this.errors.join('\n'));
       await this.tab.waitForTimeout(100);
     }
-    throw new Error(`the page had no ${expression} within ${seconds} s`);
+    throw new Error(`the page had no ${expression} within ${seconds} s. Its log ends with:\n${this.log.slice(-20).join('\n')}`);
   }
   async picture(file: string): Promise<void> {
     if (existsSync(file)) rmSync(file);
