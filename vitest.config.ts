@@ -14,7 +14,7 @@ export default defineConfig(({ mode }) => ({
       },
       {
         extends: true,
-        test: { name: 'browser', include: ['test/browser/*.test.ts'], testTimeout: 240_000, hookTimeout: 240_000 },
+        test: { name: 'browser', include: ['test/browser/*.test.ts'], testTimeout: 600_000, hookTimeout: 600_000 },
       },
     ],
   },

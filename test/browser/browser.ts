@@ -1,5 +1,5 @@
 import { existsSync, rmSync } from 'node:fs';
-import { type Browser, chromium as playwright, type Page as Tab } from 'playwright-core';
+import { type Browser, chromium as playwright, type Request, type Page as Tab } from 'playwright-core';
 
 interface Point {
   x: number;
@@ -12,6 +12,13 @@ interface Options {
   isStoreBlocked?: boolean;
   /** by how many milliseconds each frame moves the game's clock, which else is the real one */
   frame?: number;
+}
+
+declare global {
+  interface Window {
+    /** files of a page whose frames are counted are under way */
+    isLoading?(): Promise<boolean>;
+  }
 }
 
 /** what keeps the browser from calling home, and what lets it draw without a graphics card */
@@ -36,8 +43,8 @@ export async function openBrowser(): Promise<Browser> {
 }
 
 /**
- * Runs in the page before anything else does: each frame takes as long as the test says, so that a busy machine makes
- * all of the game slower, and not only some of it.
+ * Runs in the page before anything else does: each frame takes as long as the test says, and no time passes while files
+ * are under way. So a busy machine makes all of the game slower, and not only some of it.
  */
 function countFrames(length: number): void {
   const { requestAnimationFrame: nextFrame } = window;
@@ -56,8 +63,10 @@ function countFrames(length: number): void {
     setInterval: (run: () => void, ms: number) => add(run, ms, ms),
     requestAnimationFrame: (run: FrameRequestCallback) => nextFrame(() => run(now)),
   });
-  const pass = () => {
+  const pass = async () => {
+    const mustWait = await window.isLoading!();
     nextFrame(pass);
+    if (mustWait) return;
     now += length;
     for (const [id, { at, run, every }] of [...timers].sort(([, a], [, b]) => a.at - b.at)) {
       if (at > now || !timers.has(id)) continue;
@@ -97,20 +106,33 @@ export class Page {
       await tab.addInitScript(
         `Object.defineProperty(window, 'localStorage', { get() { throw new Error('blocked'); } })`,
       );
-    if (frame) await tab.addInitScript(countFrames, frame);
+    if (frame) {
+      const underWay = new Set<Request>();
+      tab.on('request', (request) => underWay.add(request));
+      for (const end of ['requestfinished', 'requestfailed'] as const)
+        tab.on(end as 'requestfinished', (request) => underWay.delete(request));
+      await tab.exposeFunction('isLoading', () => underWay.size > 0);
+      await tab.addInitScript(countFrames, frame);
+    }
     await tab.goto(url);
     return page;
   }
 
   /** Waits until the page gives a value for an expression; fails as soon as it has complained. */
-  async value<T>(expression: string, seconds = 60): Promise<T> {
+  async value<T>(expression: string, seconds = 180): Promise<T> {
     for (const end = Date.now() + seconds * 1000; Date.now() < end; ) {
       const value = await this.tab.evaluate<T>(expression);
       if (value) return value;
       if (this.errors.length) throw new Error(this.errors.join('\n'));
       await this.tab.waitForTimeout(100);
     }
-    throw new Error(`the page had no ${expression} within ${seconds} s. Its log ends with:\n${this.log.slice(-20).join('\n')}`);
+    throw new Error(
+      `the page had no ${expression} within ${seconds} s. Its log ends with:\n${this.log.slice(-20).join('\n')}`,
+    );
+  }
+  /** Waits by the game's own clock. */
+  async pass(ms: number): Promise<void> {
+    await this.tab.evaluate((ms) => new Promise((resolve) => setTimeout(resolve, ms)), ms);
   }
   async picture(file: string): Promise<void> {
     if (existsSync(file)) rmSync(file);

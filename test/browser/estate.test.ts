@@ -40,13 +40,13 @@ const MIDDLE = { x: 405, y: 720 };
 test('a guest pays for the next place, which a player builds by taps, and its stars open a chest', async () => {
   const pages = await servePages(true, prepare);
   const browser = await openBrowser();
-  const page = await Page.open(browser, pages.address);
+  const page = await Page.open(browser, pages.address, { frame: 50 });
   /** Taps what a spot leads to, once it stands still. */
   async function tap(spot: string) {
     const find = () => page.value<{ x: number; y: number }>(inGame(spot));
     let [last, now] = [await find(), { x: 0, y: 0 }];
     while (Math.hypot(now.x - last.x, now.y - last.y) > 12) {
-      await page.tab.waitForTimeout(300);
+      await page.pass(300);
       [last, now] = [now, await find()];
     }
     await page.tap(now);

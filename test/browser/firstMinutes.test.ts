@@ -6,7 +6,7 @@ test('somebody new gets from the film through the tutorial and the first build t
   const pages = await servePages(true);
   const browser = await openBrowser();
   const page = await Page.open(browser, `${pages.address}?play`, { size: [216, 384], frame: 100 });
-  await page.value(`import('/src/core/services.ts').then(({ services }) => services.autoMaticTestCtrl?.hasEnded)`, 220);
+  await page.value(`import('/src/core/services.ts').then(({ services }) => services.autoMaticTestCtrl?.hasEnded)`, 500);
   expect(page.errors).toEqual([]);
   await browser.close();
   await pages.close();
