@@ -28,12 +28,14 @@ export class BaseWealPop extends BasePop {
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_123, USER_ACTION_TYPE.USER_ACTION_TYPE_4);
   }
 
-  /** Rows of three, without gaps for those that are hidden. */
+  /** Rows of three, without gaps for those that are hidden, in the middle of the room for all. */
   place(): void {
     const shown = this.elements.map(({ node }) => node).filter(({ active }) => active);
     shown.sort((a, b) => a.siblingIndex - b.siblingIndex);
+    const rows = (count: number) => Math.ceil(count / 3);
+    const top = ((rows(shown.length) - rows(this.elements.length)) * PITCH) / 2;
     for (const [i, node] of shown.entries())
-      Object.assign(node, { x: ((i % 3) - 1) * PITCH, y: -Math.floor(i / 3) * PITCH });
+      Object.assign(node, { x: ((i % 3) - 1) * PITCH, y: top - Math.floor(i / 3) * PITCH });
   }
 
   override onBeforeOpen(): void {

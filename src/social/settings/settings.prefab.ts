@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
+import { Widget } from '../../engine/ui/Widget.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
@@ -35,9 +36,12 @@ function link(key: TextKey, x: number) {
   const made = make(ButtonFixed);
   node(key, { x, y: -278, size: [240, 60] }, [
     made,
-    ...text(key, { fontSize: 26, color: colors.soft, overflow: 'shrink' }),
-    node('line', { y: -18, size: [180, 3], opacity: 120 }, [
-      Object.assign(picture('ui/white'), { color: colors.soft }),
+    node('text', {}, [
+      ...text(key, { fontSize: 26, color: colors.soft }),
+      node('line', { y: -18, size: [0, 3], opacity: 120 }, [
+        make(Widget, { left: 0, right: 0 }),
+        Object.assign(picture('ui/white'), { color: colors.soft }),
+      ]),
     ]),
   ]);
   return made;

@@ -6,7 +6,8 @@ import { picture, sliced } from '../../../ui/widgets/panel.ts';
 import { label } from '../../../ui/widgets/text.ts';
 import { rewardItemNode } from '../../../wallet/rewards/rewardItemParts.ts';
 import { price } from '../../mall/sections/parts.ts';
-import { clock, oldPrice } from '../parts.ts';
+import { oldPrice } from '../../offers/parts.ts';
+import { clock } from '../parts.ts';
 import { PackInfoHandler } from './PackInfoHandler.ts';
 
 export const PACK = [560, 300] as const;
@@ -31,11 +32,11 @@ export default prefab(() => {
   buy.icon.node.destroy();
   const buyTip = label('', { fontSize: 30, color: colors.soft, overflow: 'shrink' });
   const time = clock('time', { x: 190, y: 120 });
-  const old = oldPrice({ x: -38, y: -98 });
+  const old = oldPrice({ x: -46, y: -98 });
   const seal = { fontSize: 32, color: colors.white, outline: 0x95222f };
   const [priceInt, priceFloat] = [label('', seal), label('', { ...seal, fontSize: 26 })];
   const offPriceNode = node('off', {}, [
-    old.box,
+    old.node,
     node('seal', { x: -190, y: -98, size: [112, 112] }, [
       picture('store/discount'),
       node('number', { angle: -10, size: [0, 40] }, [
@@ -56,7 +57,7 @@ export default prefab(() => {
       offPriceNode,
       priceInt: priceInt[0],
       priceFloat: priceFloat[0],
-      offPriceLab: old.text,
+      offPriceLab: old.offPrice,
       titleLab: titleLab[0],
     }),
     node('visual', { size: PACK }, [
