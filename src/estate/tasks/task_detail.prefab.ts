@@ -50,7 +50,7 @@ export default prefab(() => {
   ]);
 
   const boxRewardList = node('rewards', { y: -130, size: [0, 130] }, [
-    make(Layout, { kind: 'row', gap: 26, grows: true }),
+    make(Layout, { kind: 'row', gap: 12, grows: true }),
   ]);
   const base = panel({ size, title: lbPanelTitle, closeBtn }, [
     inset('picture', { y: 196, size: [540, 370] }, [

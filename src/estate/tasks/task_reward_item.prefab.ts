@@ -9,10 +9,10 @@ import { TaskDetailRewardItem } from './TaskDetailRewardItem.ts';
 export default prefab(() => {
   const spRewardImage = make(SizeLimitedScaler, { limitedWidth: 84, limitedHeight: 84 });
   const lbRewardDesc = label('', { fontSize: 28, color: colors.brown, overflow: 'shrink' });
-  return node('task_reward', { size: [190, 130] }, [
+  return node('task_reward', { size: [172, 130] }, [
     make(TaskDetailRewardItem, { spRewardImage, lbRewardDesc: lbRewardDesc[0] }),
     sliced('ui/cell'),
     node('icon', { y: 20 }, [make(Sprite), spRewardImage]),
-    node('description', { y: -38, size: [170, 36] }, lbRewardDesc),
+    node('description', { y: -38, size: [154, 36] }, lbRewardDesc),
   ]);
 });
