@@ -113,11 +113,12 @@ export class EstateMapChapterItem extends BaseComponent {
   async playUnlockAnim(): Promise<void> {
     this.animation.play();
     await this.lock.setAnimationAsync(0, '4suo2_baokao');
+    if (this.isValid) this.spLocked.node.active = false; // or a tap would bring it back
     await this.waitSeconds(0.2);
   }
 
   private clicked(): void {
-    if (this.isUnlocked) services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SELECT);
+    if (!this.spLocked.node.active) services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SELECT);
     else refuse(null);
     this.spLocked.setAnimation(0, '4suo1_yao', false);
     this.spLocked.addAnimation(0, '4suo1_idle', true);

@@ -1,5 +1,6 @@
 import '../../engine/frames/estate.gen.ts';
-import { clip, endless, float, on } from '../../engine/motion/clips.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import { breathe, clip, endless, float, on } from '../../engine/motion/clips.ts';
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
@@ -150,7 +151,10 @@ export default prefab(() => {
       make(Widget, { left: 24, bottom: 30, clear: true }),
       btnBack,
       sliced('ui/button_orange'),
-      node('icon', { y: 7, size: [86, 86] }, [picture('icon/estate')]),
+      node('icon', { y: 7, size: [86, 86] }, [
+        picture('icon/estate'),
+        make(Animation, { clips: { breathe: breathe(1.6, 1.12) }, playOnLoad: true }),
+      ]),
     ]),
   ]);
 });
