@@ -2,12 +2,12 @@ import { type Asset, assets } from '../engine/assets/assets.ts';
 import { Component, type ComponentClass } from '../engine/Component.ts';
 import { AutoReleaseAssets } from './AutoReleaseAssets.ts';
 import type { EVT } from './EVT.ts';
-import type { EventCallback } from './EventManager.ts';
+import type { EventCallback } from './events/EventManager.ts';
+import { TCEvent } from './events/TCEvent.ts';
 import { Logger } from './Logger.ts';
 import { getClassName } from './Module.ts';
 import { services } from './services.ts';
 import { TCContext } from './TCContext.ts';
-import { TCEvent } from './TCEvent.ts';
 
 /** Returns false to leave the asset uncounted. */
 type Loaded<A> = (error: unknown, asset: A | null) => unknown;

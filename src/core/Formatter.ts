@@ -1,8 +1,8 @@
 import { platform } from '../engine/platform.ts';
 import { fillIn, i18n } from '../ui/i18n/i18n.ts';
 import { i18nKeys } from '../ui/i18n/i18nKeys.ts';
-import { formatDate, pad } from './dates.ts';
 import { services } from './services.ts';
+import { formatDate, pad } from './time/dates.ts';
 
 const HOUR = 3600;
 const DAY = 86400;

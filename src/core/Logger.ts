@@ -1,5 +1,5 @@
 import { platform } from '../engine/platform.ts';
-import { formatDate } from './dates.ts';
+import { formatDate } from './time/dates.ts';
 
 export enum LOG_LEVEL {
   DEBUG = 1,

@@ -15,7 +15,7 @@ import type { Replies } from '../net/schema/messages.ts';
 import type { OrderData } from '../orders/OrderData.ts';
 import type { AreaRankData } from '../social/ranks/RankModule.ts';
 import type { VIP_TYPE } from '../store/cards/VipInfo.ts';
-import type { AudioName, AudioType } from './AudioName.ts';
+import type { AudioName, AudioType } from './audio/AudioName.ts';
 import type { E_curView } from './E_curView.ts';
 import type { EVT } from './EVT.ts';
 

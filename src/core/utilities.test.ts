@@ -7,6 +7,7 @@ import { Node } from '../engine/Node.ts';
 import { screen } from '../engine/screen.ts';
 import { PropertyType } from '../net/schema/enums.ts';
 import { ColorUtil } from './ColorUtil.ts';
+import { ScreenUtil } from './device/ScreenUtil.ts';
 import {
   clone,
   contains,
@@ -23,7 +24,6 @@ import { getClassName, Module } from './Module.ts';
 import { profiler } from './profiler.ts';
 import { Random } from './Random.ts';
 import { centerResize, getRandomPoint } from './rects.ts';
-import { ScreenUtil } from './ScreenUtil.ts';
 import { Sequence } from './Sequence.ts';
 import { StringUtil } from './StringUtil.ts';
 import { openServices, services } from './services.ts';

@@ -1,5 +1,5 @@
 import { E_Guide } from '../board/E_Guide.ts';
-import { AudioName } from '../core/AudioName.ts';
+import { AudioName } from '../core/audio/AudioName.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { EVT } from '../core/EVT.ts';
 import type { Payload } from '../core/Payloads.ts';

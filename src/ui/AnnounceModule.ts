@@ -1,5 +1,5 @@
 import { EVT } from '../core/EVT.ts';
-import { EventMatcher } from '../core/EventMatcher.ts';
+import { EventMatcher } from '../core/events/EventMatcher.ts';
 import { Module } from '../core/Module.ts';
 import type { PopupId } from '../core/PopupId.ts';
 import { services } from '../core/services.ts';

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { assetLists } from '../app/assetLists.ts';
 import { serviceList } from '../app/serviceList.ts';
-import { AudioName } from '../core/AudioName.ts';
+import { AudioName } from '../core/audio/AudioName.ts';
 import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
 import { Feature } from '../core/Feature.ts';

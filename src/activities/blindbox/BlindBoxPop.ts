@@ -1,10 +1,10 @@
-import { AudioName } from '../../core/AudioName.ts';
+import { AudioName } from '../../core/audio/AudioName.ts';
+import { LocalDevice } from '../../core/device/LocalDevice.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
-import { LocalDevice } from '../../core/LocalDevice.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TimeManager.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Point } from '../../engine/math.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';

@@ -1,6 +1,6 @@
+import { LocalDevice } from '../../core/device/LocalDevice.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
-import { LocalDevice } from '../../core/LocalDevice.ts';
 import type { Payload } from '../../core/Payloads.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';

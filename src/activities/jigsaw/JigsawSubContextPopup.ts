@@ -1,4 +1,4 @@
-import { LocalDevice } from '../../core/LocalDevice.ts';
+import { LocalDevice } from '../../core/device/LocalDevice.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';

@@ -1,11 +1,11 @@
-import { AudioName } from '../../core/AudioName.ts';
+import { AudioName } from '../../core/audio/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { DevSwitches } from '../../core/DevSwitches.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TimeManager.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';

@@ -1,5 +1,5 @@
-import { AudioRes } from '../../core/AudioRes.ts';
-import { audioConfigs } from '../../core/audioConfigs.ts';
+import { AudioRes } from '../../core/audio/AudioRes.ts';
+import { audioConfigs } from '../../core/audio/audioConfigs.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
 import developerConsole from '../../devtools/console/console.prefab.ts';

@@ -1,9 +1,9 @@
-import { AudioName } from '../../core/AudioName.ts';
+import { AudioName } from '../../core/audio/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import type { Payload } from '../../core/Payloads.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/TIME_TYPE.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import { Animation, type ClipEnd } from '../../engine/motion/Animation.ts';
 import { curves } from '../../engine/motion/easing.ts';

@@ -3,7 +3,7 @@ import mergeView from '../../app/scenes/merge_view.prefab.ts';
 import { BoardPlayer } from '../../app/testing/BoardPlayer.ts';
 import { CRYSTALS, DUST, MARACAS, NOTE, POCKET, STACK_OF_COINS } from '../../app/testing/kinds.ts';
 import { startGame } from '../../app/testing/startGame.ts';
-import { AudioName } from '../../core/AudioName.ts';
+import { AudioName } from '../../core/audio/AudioName.ts';
 import { EVT } from '../../core/EVT.ts';
 import { holdings } from '../../core/testing/leftovers.ts';
 import { Camera } from '../../engine/Camera.ts';

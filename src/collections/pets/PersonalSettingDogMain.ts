@@ -1,4 +1,4 @@
-import { AudioName } from '../../core/AudioName.ts';
+import { AudioName } from '../../core/audio/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';

@@ -6,7 +6,7 @@ import { phases } from '../../engine/frame.ts';
 import type { World } from '../../engine/headless/World.ts';
 import type { Node } from '../../engine/Node.ts';
 import { screen } from '../../engine/screen.ts';
-import { AudioRes } from '../AudioRes.ts';
+import { AudioRes } from '../audio/AudioRes.ts';
 import { services } from '../services.ts';
 
 const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];

@@ -1,4 +1,4 @@
-import { AudioName, AudioType } from '../../core/AudioName.ts';
+import { AudioName, AudioType } from '../../core/audio/AudioName.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { Component } from '../../engine/Component.ts';

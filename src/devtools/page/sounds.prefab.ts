@@ -1,5 +1,5 @@
-import { AudioRes } from '../../core/AudioRes.ts';
-import { audioConfigs, soundIds } from '../../core/audioConfigs.ts';
+import { AudioRes } from '../../core/audio/AudioRes.ts';
+import { audioConfigs, soundIds } from '../../core/audio/audioConfigs.ts';
 import { Mask } from '../../engine/Mask.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Layout } from '../../engine/ui/Layout.ts';

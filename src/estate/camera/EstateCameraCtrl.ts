@@ -1,6 +1,6 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { DevSwitches } from '../../core/DevSwitches.ts';
-import { LocalDevice } from '../../core/LocalDevice.ts';
+import { LocalDevice } from '../../core/device/LocalDevice.ts';
 import { services } from '../../core/services.ts';
 import type { Camera } from '../../engine/Camera.ts';
 import type { Point, Rect } from '../../engine/math.ts';

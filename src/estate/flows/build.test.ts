@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
-import { EventNames } from '../../core/EventNames.ts';
+import { EventNames } from '../../core/events/EventNames.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { Camera } from '../../engine/Camera.ts';

@@ -1,5 +1,5 @@
 import type { WealModule } from '../../activities/welfare/WealModule.ts';
-import { AudioName } from '../../core/AudioName.ts';
+import { AudioName } from '../../core/audio/AudioName.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { DevSwitches } from '../../core/DevSwitches.ts';
 import { EVT } from '../../core/EVT.ts';

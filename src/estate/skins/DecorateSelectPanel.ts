@@ -1,5 +1,5 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EventNames } from '../../core/EventNames.ts';
+import { EventNames } from '../../core/events/EventNames.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';

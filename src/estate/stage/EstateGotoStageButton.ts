@@ -1,7 +1,7 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { DevSwitches } from '../../core/DevSwitches.ts';
 import { EVT } from '../../core/EVT.ts';
-import { EventNames } from '../../core/EventNames.ts';
+import { EventNames } from '../../core/events/EventNames.ts';
 import { services } from '../../core/services.ts';
 import { Button } from '../../engine/ui/Button.ts';
 

@@ -1,5 +1,5 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EventNames } from '../../core/EventNames.ts';
+import { EventNames } from '../../core/events/EventNames.ts';
 import { Feature } from '../../core/Feature.ts';
 import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';

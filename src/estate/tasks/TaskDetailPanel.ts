@@ -1,6 +1,6 @@
 import { unitPicture } from '../pictures.ts';
 import '../../engine/frames/estate.gen.ts';
-import { AudioName } from '../../core/AudioName.ts';
+import { AudioName } from '../../core/audio/AudioName.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';

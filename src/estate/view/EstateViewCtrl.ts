@@ -2,7 +2,7 @@ import { E_Guide } from '../../board/E_Guide.ts';
 import { endTutorialStep } from '../../board/tutorial.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
-import { EventNames } from '../../core/EventNames.ts';
+import { EventNames } from '../../core/events/EventNames.ts';
 import { Feature } from '../../core/Feature.ts';
 import type { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
 import { services } from '../../core/services.ts';

@@ -1,5 +1,5 @@
-import { CustomEventProxy } from '../../core/CustomEventProxy.ts';
-import { EventNames } from '../../core/EventNames.ts';
+import { CustomEventProxy } from '../../core/events/CustomEventProxy.ts';
+import { EventNames } from '../../core/events/EventNames.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { picture } from '../../ui/widgets/panel.ts';

@@ -1,4 +1,4 @@
-import { ScreenUtil } from '../../core/ScreenUtil.ts';
+import { ScreenUtil } from '../../core/device/ScreenUtil.ts';
 import { services } from '../../core/services.ts';
 import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
 import type { Node } from '../../engine/Node.ts';

@@ -1,4 +1,4 @@
-import { AudioName, AudioType } from '../../core/AudioName.ts';
+import { AudioName, AudioType } from '../../core/audio/AudioName.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Feature } from '../../core/Feature.ts';

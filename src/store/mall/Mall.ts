@@ -1,7 +1,7 @@
-import { formatDate } from '../../core/dates.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
+import { formatDate } from '../../core/time/dates.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { LimitedSaleRefreshType } from '../../net/schema/enums.ts';

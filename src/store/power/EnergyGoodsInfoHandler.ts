@@ -1,7 +1,7 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
-import { TimeUtil } from '../../core/TimeUtil.ts';
+import { TimeUtil } from '../../core/time/TimeUtil.ts';
 import type { Node } from '../../engine/Node.ts';
 import { GiftPackStatus } from '../../net/schema/enums.ts';
 import { E_TimeType, type TimeDown } from '../../ui/progress/TimeDown.ts';

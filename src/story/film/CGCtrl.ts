@@ -1,5 +1,5 @@
-import { AudioName, AudioType } from '../../core/AudioName.ts';
-import type { AudioSource } from '../../core/AudioSource.ts';
+import { AudioName, AudioType } from '../../core/audio/AudioName.ts';
+import type { AudioSource } from '../../core/audio/AudioSource.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';

@@ -1,4 +1,4 @@
-import { AudioSource } from '../../core/AudioSource.ts';
+import { AudioSource } from '../../core/audio/AudioSource.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';

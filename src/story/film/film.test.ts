@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
-import { AudioName } from '../../core/AudioName.ts';
+import { AudioName } from '../../core/audio/AudioName.ts';
 import { EVT } from '../../core/EVT.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { Camera } from '../../engine/Camera.ts';

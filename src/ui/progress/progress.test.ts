@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { serviceList } from '../../app/serviceList.ts';
 import { openServices, services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/TIME_TYPE.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { World } from '../../engine/headless/World.ts';
 import { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';

@@ -1,8 +1,8 @@
-import { AudioName } from '../../../core/AudioName.ts';
+import { AudioName } from '../../../core/audio/AudioName.ts';
 import { EVT } from '../../../core/EVT.ts';
 import { Formatter } from '../../../core/Formatter.ts';
 import { services } from '../../../core/services.ts';
-import { TIME_TYPE } from '../../../core/TimeManager.ts';
+import { TIME_TYPE } from '../../../core/time/TimeManager.ts';
 import type { Label } from '../../../engine/Label.ts';
 import type { Node } from '../../../engine/Node.ts';
 import type { Sprite } from '../../../engine/Sprite.ts';

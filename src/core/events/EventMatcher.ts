@@ -1,5 +1,5 @@
-import type { EVT } from './EVT.ts';
-import { services } from './services.ts';
+import type { EVT } from '../EVT.ts';
+import { services } from '../services.ts';
 
 /** Calls a function once a whole set of events has been seen. */
 export class EventMatcher {

@@ -1,5 +1,5 @@
-import { platform } from '../engine/platform.ts';
-import { Singleton } from './Singleton.ts';
+import { platform } from '../../engine/platform.ts';
+import { Singleton } from '../Singleton.ts';
 import { TIME_TYPE } from './TIME_TYPE.ts';
 
 /** The clock of the game server, and the device's until that is known. */

@@ -1,6 +1,6 @@
-import { platform } from '../engine/platform.ts';
-import { Logger } from './Logger.ts';
-import { TCContext } from './TCContext.ts';
+import { platform } from '../../engine/platform.ts';
+import { Logger } from '../Logger.ts';
+import { TCContext } from '../TCContext.ts';
 
 /** What the packaging of a release can set. */
 interface PackageSettings {

@@ -1,4 +1,4 @@
-import { platform } from '../engine/platform.ts';
+import { platform } from '../../engine/platform.ts';
 
 export const LocalDevice = {
   /** whether the game runs in the mini-game runtime */

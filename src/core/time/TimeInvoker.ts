@@ -1,5 +1,5 @@
-import { EVT } from './EVT.ts';
-import { services } from './services.ts';
+import { EVT } from '../EVT.ts';
+import { services } from '../services.ts';
 import { TIME_TYPE } from './TIME_TYPE.ts';
 
 /** Announces every full hour of the server's clock. */

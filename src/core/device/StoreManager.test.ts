@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
-import { serviceList } from '../app/serviceList.ts';
-import { World } from '../engine/headless/World.ts';
-import { DailyTimesCtrlModule } from './DailyTimesCtrlModule.ts';
-import { openServices, services } from './services.ts';
+import { serviceList } from '../../app/serviceList.ts';
+import { World } from '../../engine/headless/World.ts';
+import { openServices, services } from '../services.ts';
+import { DailyTimesCtrlModule } from '../time/DailyTimesCtrlModule.ts';
 
 const LATE = new Date(2026, 0, 5, 23, 59).getTime();
 let world: World;

@@ -1,4 +1,4 @@
-import { services } from './services.ts';
+import { services } from '../services.ts';
 
 export const TimeUtil = {
   /** the seconds left until a time in epoch seconds; below 0 once it has passed */

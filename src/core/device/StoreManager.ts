@@ -1,6 +1,6 @@
-import { platform } from '../engine/platform.ts';
-import { Logger } from './Logger.ts';
-import { Singleton } from './Singleton.ts';
+import { platform } from '../../engine/platform.ts';
+import { Logger } from '../Logger.ts';
+import { Singleton } from '../Singleton.ts';
 
 const KEY = '123';
 

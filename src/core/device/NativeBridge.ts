@@ -1,10 +1,10 @@
-import { platform } from '../engine/platform.ts';
-import { EVT } from './EVT.ts';
-import { Feature } from './Feature.ts';
-import { Logger } from './Logger.ts';
-import type { NativeEvent } from './Payloads.ts';
-import { services } from './services.ts';
-import { TCContext } from './TCContext.ts';
+import { platform } from '../../engine/platform.ts';
+import { EVT } from '../EVT.ts';
+import { Feature } from '../Feature.ts';
+import { Logger } from '../Logger.ts';
+import type { NativeEvent } from '../Payloads.ts';
+import { services } from '../services.ts';
+import { TCContext } from '../TCContext.ts';
 
 /** What a destination answers. */
 type NativeAnswer = readonly [isSuccess: boolean, ret: unknown, error: string, stack: string];

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { serviceList } from '../app/serviceList.ts';
-import { World } from '../engine/headless/World.ts';
-import { EVT } from './EVT.ts';
-import { GameBehaviour } from './GameBehaviour.ts';
-import { openServices, services } from './services.ts';
-import { TCContext } from './TCContext.ts';
+import { serviceList } from '../../app/serviceList.ts';
+import { World } from '../../engine/headless/World.ts';
+import { EVT } from '../EVT.ts';
+import { GameBehaviour } from '../GameBehaviour.ts';
+import { openServices, services } from '../services.ts';
+import { TCContext } from '../TCContext.ts';
 import { TIME_TYPE } from './TIME_TYPE.ts';
 
 test('ten minutes with a break: ticks, clock, deferred actions and waits', async () => {

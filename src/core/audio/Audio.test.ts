@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
-import { serviceList } from '../app/serviceList.ts';
-import { assets } from '../engine/assets/assets.ts';
-import { World } from '../engine/headless/World.ts';
-import { make, node } from '../engine/prefab.ts';
+import { serviceList } from '../../app/serviceList.ts';
+import { assets } from '../../engine/assets/assets.ts';
+import { World } from '../../engine/headless/World.ts';
+import { make, node } from '../../engine/prefab.ts';
+import { EVT } from '../EVT.ts';
+import { openServices, services } from '../services.ts';
 import { AudioName, AudioType } from './AudioName.ts';
 import { AudioConfig, AudioRes } from './AudioRes.ts';
 import { audioConfigs, soundIds } from './audioConfigs.ts';
-import { EVT } from './EVT.ts';
-import { openServices, services } from './services.ts';
 
 const { BGM, BG_MUSIC_DJ_DAY, BG_MUSIC_DJ_NIGHT, SELECT, TAKE_PHOTO, CG } = AudioName;
 const SOUNDS = { bgm: '/bgm.wav', second: '/second.wav', day: '/day.wav', select: '/select.wav', cg: '/cg.wav' };

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
-import { serviceList } from '../app/serviceList.ts';
-import { World } from '../engine/headless/World.ts';
-import { EVT } from './EVT.ts';
-import { openServices, services } from './services.ts';
+import { serviceList } from '../../app/serviceList.ts';
+import { World } from '../../engine/headless/World.ts';
+import { EVT } from '../EVT.ts';
+import { openServices, services } from '../services.ts';
 
 interface Message {
   type: string;

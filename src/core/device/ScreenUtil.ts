@@ -1,5 +1,5 @@
-import { screen } from '../engine/screen.ts';
-import { instances } from './Singleton.ts';
+import { screen } from '../../engine/screen.ts';
+import { instances } from '../Singleton.ts';
 
 /** a side that is 810 may come out a hair below it */
 const whole = (side: number) => Math.floor(side + 1e-6);

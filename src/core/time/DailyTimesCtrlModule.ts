@@ -1,6 +1,6 @@
-import { Formatter } from './Formatter.ts';
-import { Module } from './Module.ts';
-import { services } from './services.ts';
+import { Formatter } from '../Formatter.ts';
+import { Module } from '../Module.ts';
+import { services } from '../services.ts';
 import { TimeUtil } from './TimeUtil.ts';
 
 const LOGIN_TIME = 'login_time';

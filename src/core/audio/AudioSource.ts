@@ -1,6 +1,6 @@
-import type { SoundAsset } from '../engine/assets/assets.ts';
-import { Component } from '../engine/Component.ts';
-import { platform, type Voice } from '../engine/platform.ts';
+import type { SoundAsset } from '../../engine/assets/assets.ts';
+import { Component } from '../../engine/Component.ts';
+import { platform, type Voice } from '../../engine/platform.ts';
 
 /** Plays one clip at a time, and emits "ended" on its node when that has run out. */
 export class AudioSource extends Component {

@@ -1,8 +1,8 @@
+import { EVT } from '../EVT.ts';
+import { Singleton } from '../Singleton.ts';
+import { services } from '../services.ts';
 import { type AudioName, AudioType } from './AudioName.ts';
 import type { AudioRes } from './AudioRes.ts';
-import { EVT } from './EVT.ts';
-import { Singleton } from './Singleton.ts';
-import { services } from './services.ts';
 
 /** The player's two switches, between those who ask for sounds and the one who plays them. */
 export class AudioManager extends Singleton<AudioManager>() {

@@ -1,11 +1,11 @@
-import { assets, type SoundAsset } from '../engine/assets/assets.ts';
-import { platform } from '../engine/platform.ts';
-import { make, node } from '../engine/prefab.ts';
+import { assets, type SoundAsset } from '../../engine/assets/assets.ts';
+import { platform } from '../../engine/platform.ts';
+import { make, node } from '../../engine/prefab.ts';
+import { BaseComponent } from '../BaseComponent.ts';
+import { EVT } from '../EVT.ts';
+import { services } from '../services.ts';
 import { AudioName, AudioType } from './AudioName.ts';
 import { AudioSource } from './AudioSource.ts';
-import { BaseComponent } from './BaseComponent.ts';
-import { EVT } from './EVT.ts';
-import { services } from './services.ts';
 
 /** seconds between two pieces of music; without them pieces that can't be had would chase one another */
 const REST = 2;

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
-import { serviceList } from '../app/serviceList.ts';
-import { World } from '../engine/headless/World.ts';
-import { Node, type NodeEvent } from '../engine/Node.ts';
-import { make, node } from '../engine/prefab.ts';
-import { PropertyType } from '../net/schema/enums.ts';
+import { serviceList } from '../../app/serviceList.ts';
+import { World } from '../../engine/headless/World.ts';
+import { Node, type NodeEvent } from '../../engine/Node.ts';
+import { make, node } from '../../engine/prefab.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
+import { EVT } from '../EVT.ts';
+import { openServices, services } from '../services.ts';
 import { CustomEventProxy } from './CustomEventProxy.ts';
-import { EVT } from './EVT.ts';
 import { EventMatcher } from './EventMatcher.ts';
-import { openServices, services } from './services.ts';
 import { TCEvent } from './TCEvent.ts';
 
 let world: World;
