@@ -1,5 +1,5 @@
 // Cuts the font down to the characters of the first screens, and to those that the game itself writes, so that nobody
-// waits for all of Chinese. The whole font follows later, for what players write.
+// waits for all of Chinese. The whole font comes with the first character that only a player writes.
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';

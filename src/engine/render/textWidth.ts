@@ -5,6 +5,9 @@ const LATIN = 'Baloo 2';
 const CHINESE = 'Noto Sans SC';
 export const font = (size: number) => `700 ${size}px "${LATIN}", "${CHINESE}"`;
 
+/** milliseconds until a file that didn't come is asked for again */
+export const AGAIN = 3000;
+
 let pen: CanvasRenderingContext2D | undefined;
 const known = new Map<string, number>();
 
@@ -17,6 +20,25 @@ async function addFont(family: string, url: string, look: object = {}): Promise<
 /** Its letters are small beside the Chinese signs. */
 export const addLatin = (url: string) => addFont(LATIN, url, { sizeAdjust: '114%' });
 export const addChinese = (url: string) => addFont(CHINESE, url);
+
+/**
+ * Has the browser fetch a file with the first sign that it alone may have; of several the last one is asked first.
+ * @param changed runs once texts look different
+ */
+export function offerChinese(url: string, changed: () => void): void {
+  const face = new FontFace(CHINESE, `url(${url})`, { weight: '700', unicodeRange: 'U+2000-FFFF' });
+  document.fonts.add(face);
+  const renew = () => {
+    known.clear();
+    changed();
+  };
+  const tryAgain = () => {
+    document.fonts.delete(face);
+    offerChinese(url, changed);
+    renew(); // what is written now asks again
+  };
+  face.loaded.then(renew, () => setTimeout(tryAgain, AGAIN));
+}
 
 /** How wide texts of one size are in one line. */
 export function textWidth(fontSize: number): (text: string) => number {
