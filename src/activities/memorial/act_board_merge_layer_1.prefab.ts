@@ -44,7 +44,7 @@ function scorePanel(): Node {
   icon.attach(make(Widget, { left: 10, centerY: 0 }));
 
   const progressWN = numberBar('progress', { y: 44, size: [318, 44] });
-  progressWN.node.attach(make(Widget, { left: BEGIN }));
+  progressWN.node.attach(make(Widget, { left: BEGIN, right: 98 })); // up to the gift
   const rewards = [0, 1, 2].map((i) => smallRewardItem(`reward_${i + 1}`, { size: [CELL, CELL] }));
   const row = node('rewards', { size: [0, CELL], anchor: [0, 0.5] }, [
     make(Layout, { kind: 'row', gap: 8, grows: true }),

@@ -135,7 +135,8 @@ export default prefab(() => {
   const btnBack = make(ButtonFixed);
   const lbStar = label('0', { fontSize: 34, outline: colors.brown });
   const boxStar = node('box_star', { size: [190, 62] }, [
-    make(Widget, { left: 40, top: 22, clear: true }),
+    // beside the way back, since the map's signs reach up to the upper edge
+    make(Widget, { left: 212, bottom: 60, clear: true }),
     sliced('ui/counter'),
     node('star', { x: -80, size: [80, 80] }, [picture('property/2-1')]),
     node('number', { x: 14 }, lbStar),

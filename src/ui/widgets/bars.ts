@@ -25,7 +25,12 @@ export function progressBar(name: string, props: BarProps): ProgressBarExLimited
   ]);
   const totalLength = width - 2 * EDGE;
   const made = make(ProgressBarExLimited, { bar, totalLength, lowLimit: bar.height / totalLength });
-  node(name, props, [made, sliced('ui/bar_back'), bar]);
+  const whole = node(name, props, [made, sliced('ui/bar_back'), bar]);
+  whole.on('size-changed', () => {
+    bar.x = EDGE - whole.width / 2;
+    made.totalLength = whole.width - 2 * EDGE;
+    made.progress = made.progressEx; // draws it anew
+  });
   return made;
 }
 
@@ -41,7 +46,10 @@ export function numberBar(name: string, { size, ...props }: BarProps): ProgressW
     node('total', { x: 12, anchor: [0, 0.5] }, total),
   ]);
   const made = make(ProgressWithNum, { progress, anim, numNode, cur: cur[0], total: total[0] });
-  node(name, { size, ...props }, [made, progress.node, numNode]);
+  const whole = node(name, { size, ...props }, [made, progress.node, numNode]);
+  whole.on('size-changed', () => {
+    progress.node.width = whole.width;
+  });
   return made;
 }
 
