@@ -22,7 +22,8 @@ import powerCapacity from './labels/power_capacity.prefab.ts';
 import { PropertyCrystalAnim } from './PropertyCrystalAnim.ts';
 import { type Counter, PropertyUI } from './PropertyUI.ts';
 
-const SIZE = [150, 60] as const;
+/** higher than what is drawn, for thumbs */
+const SIZE = [150, 84] as const;
 /** where an icon stands on its counter */
 const ICON = { x: -50, y: 1 };
 

@@ -61,8 +61,11 @@ function scorePanel(): Node {
   ]);
 
   const info = make(ButtonFixed);
-  const ladder = node('ladder', { y: 46, size: [66, 66] }, [info, picture('icon/gift')]);
-  ladder.attach(make(Widget, { right: 20 }));
+  const ladder = node('ladder', { y: 46, size: [84, 84] }, [
+    info,
+    node('gift', { size: [66, 66] }, [picture('icon/gift')]),
+  ]);
+  ladder.attach(make(Widget, { right: 11 }));
   const get = button('get', { y: -38, color: 'green', size: [136, 80] }, [
     ...text(i18nKeys.COMMON_CLAIM, captionLook('green')),
   ]);

@@ -352,7 +352,10 @@ function leftDown() {
         sliced('ui/button_purple'),
         node('figure', { y: 6 }, [spSwitch]),
       ]),
-      node('btn_info', { x: 58, y: 58, size: [48, 48] }, [btnSwitchInfo, picture('ui/info')]),
+      node('btn_info', { x: 58, y: 58, size: [80, 80] }, [
+        btnSwitchInfo,
+        node('sign', { size: [48, 48] }, [picture('ui/info')]),
+      ]),
       switchInfoNode,
     ]),
   ]);

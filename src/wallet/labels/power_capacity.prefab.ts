@@ -38,7 +38,7 @@ const MIDDLE = WIDTH / 2;
 export default prefab(() => {
   const btnCapcity = make(ButtonFixed);
   const infoNode = node('info', { x: 62, y: 20 }, [
-    node('button', { size: [40, 40] }, [btnCapcity, picture('ui/info')]),
+    node('button', { size: [78, 78] }, [btnCapcity, node('sign', { size: [40, 40] }, [picture('ui/info')])]),
   ]);
   const anim = make(Animation, { clips: { anim_tilizuidazhi_in01: unfold, anim_tilizuidazhi_out02: fold } });
   const pg = progressBar('bar', { x: MIDDLE, y: -15, size: [146, 34] });
