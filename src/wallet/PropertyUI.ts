@@ -17,6 +17,7 @@ import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../report/gen/codes.ts';
 import { SpineWrapper } from '../ui/animation/SpineWrapper.ts';
 import { i18n } from '../ui/i18n/i18n.ts';
+import { Lifted } from '../ui/Lifted.ts';
 import { openStore, StorePlace } from '../ui/openStore.ts';
 import type { LabelHelperNumAnim } from '../ui/progress/LabelHelperNumAnim.ts';
 import type { ProgressBarExLimited } from '../ui/progress/ProgressBarExLimited.ts';
@@ -38,6 +39,8 @@ export interface Counter {
 }
 
 const LANDED = 'anim_icons_006_fankui';
+/** seconds in which icons come from a popup and are counted */
+const COLLECTS = 3.2;
 /** currencies without a counter that land on another's icon */
 const GUESTS: { readonly [type: number]: PropertyType } = { [PowerLimit]: Power, [KtvScore]: Crystal };
 /** what the event log calls the views */
@@ -75,6 +78,8 @@ export class PropertyUI extends BaseComponent implements WalletView {
   private stars!: StarBar;
   /** the currencies whose icons are on their way */
   private readonly awaited = new Set<PropertyType>();
+  /** the bar, while it is above the popups */
+  private lifted: Lifted | null = null;
 
   /** none before the game scene has loaded */
   static get instance(): PropertyUI | undefined {
@@ -128,6 +133,9 @@ export class PropertyUI extends BaseComponent implements WalletView {
     this.star_dot.active = services.moduleManager.growthFundModule?.isRedDot ?? false;
     this.listen();
     this.syncWithData(); // the data may be complete already
+  }
+  protected onDisable(): void {
+    this.lower();
   }
   protected override onDestroy(): void {
     super.onDestroy();
@@ -225,8 +233,14 @@ export class PropertyUI extends BaseComponent implements WalletView {
     if (!effectLayer || !counter) return;
     const [fromRect, toRect] = [effectLayer.calcBoundingRect(from), effectLayer.calcBoundingRect(counter.icon)];
     const spriteFrame = projectConfig.getPropertyTypeInfo(type)?.spriteFrame ?? null;
+    this.lifted ??= new Lifted(this.mainAnim.node, effectLayer.node);
+    this.scheduleOnce(this.lower, COLLECTS);
     effectLayer.playPropertyCollectAnimation({ num, fromRect, toRect, spriteFrame });
   }
+  private readonly lower = () => {
+    this.lifted?.putBack();
+    this.lifted = null;
+  };
 
   // ---- power that costs nothing for a while
 

@@ -18,9 +18,9 @@ import { NOVICE_STEP_TYPE } from '../../report/gen/codes.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
+import { Lifted } from '../../ui/Lifted.ts';
 import type { MaskArea } from '../guides/MaskArea.ts';
 import { FingerKind, guideSteps, LAST_STEP, StepType } from './GuideStep.ts';
-import { Lifted } from './Lifted.ts';
 import type { NoviceStep } from './NoviceStep.ts';
 import { possibleStep } from './possible.ts';
 

@@ -1,4 +1,4 @@
-import { Node } from '../../engine/Node.ts';
+import { Node } from '../engine/Node.ts';
 
 /** A part of the game that shines above the dark, where it would be seen without it, until it is put back. */
 export class Lifted {
