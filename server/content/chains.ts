@@ -302,7 +302,7 @@ export const chains: Chain[] = [
     firstId: 132,
     name: ['咒语书', 'Spell Book'],
     text: [
-      '把咒语一页页收好，装订成书，点一点就会施法。',
+      '把咒语一页页收好，装订成书，点一点施法。',
       'Collect page after page and bind them. Tap the book to cast a spell.',
     ],
     levels: [
@@ -582,7 +582,7 @@ export const chains: Chain[] = [
     category: 101,
     firstId: 510,
     name: ['小猪存钱罐', 'Piggy Bank'],
-    text: ['点一点，把攒下的金币倒出来。合成后攒得更多。', 'Tap to pour out the savings. Merge for bigger savings.'],
+    text: ['点一点，倒出攒下的金币。合成后攒得更多。', 'Tap to pour out the savings. Merge for bigger savings.'],
     levels: [
       ['小猪存钱罐', 'Piggy Bank'],
       ['胖猪存钱罐', 'Plump Piggy Bank'],
@@ -651,7 +651,7 @@ export const chains: Chain[] = [
     firstId: 900,
     name: ['魔法剪刀', 'Magic Scissors'],
     text: [
-      '拖到一件物品上，把它拆成两件低一级的物品。',
+      '拖到物品上，把它拆成两件低一级的物品。',
       'Drag it onto a thing to split it into two of the level below.',
     ],
     levels: [
@@ -692,7 +692,7 @@ export const chains: Chain[] = [
     firstId: 903,
     name: ['分身相机', 'Copy Camera'],
     text: [
-      '拖到一件物品上，拍一张，变出一件一模一样的。',
+      '拖到物品上，拍一张，变出一模一样的。',
       'Drag it onto a thing: one snapshot makes another just like it.',
     ],
     levels: [

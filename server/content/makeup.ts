@@ -23,7 +23,7 @@ export const makeupChains: Chain[] = [
     211,
     VANITY,
     ['梳妆台', 'Vanity Table'],
-    ['点一点，拿出梳妆打扮的小东西。不消耗体力！', 'Tap it for all that makes one pretty. It costs no energy!'],
+    ['点一点，拿出梳妆打扮的东西。不消耗体力！', 'Tap it for all that makes one pretty. It costs no energy!'],
     [['梳妆台', 'Vanity Table']],
   ),
   chain(

@@ -20,7 +20,7 @@ import { ActTreasureTaskItem } from './ActTreasureTaskItem.ts';
 const WIDTH = 806;
 const ROWS = 4;
 const ROW = 108;
-const HEAD = 62;
+const HEAD = 78;
 const HEIGHT = HEAD + ROWS * ROW + 18;
 const CELL = 78;
 
@@ -118,7 +118,7 @@ export function treasureTasks(): ActTreasureTask {
     make(Widget, { bottom: 0, centerX: 0, clear: true }),
     make(BlockInput),
     node('back', { y: -100, size: [WIDTH, HEIGHT + 200] }, [sliced('ui/panel')]), // also behind what covers the screen's edge
-    node('title', { x: -180, y: HEIGHT / 2 - HEAD / 2 - 8, size: [380, 48] }, [
+    node('title', { x: -180, y: HEIGHT / 2 - HEAD / 2 - 6, size: [380, 48] }, [
       ...label(textOf(['寻宝任务', 'Treasure Tasks']), {
         fontSize: 38,
         color: colors.white,
@@ -126,7 +126,7 @@ export function treasureTasks(): ActTreasureTask {
         overflow: 'shrink',
       }),
     ]),
-    node('coins', { x: 276, y: HEIGHT / 2 - HEAD / 2 - 8, size: [190, 56] }, [
+    node('coins', { x: 276, y: HEIGHT / 2 - HEAD / 2 - 6, size: [190, 56] }, [
       btnOrderCoinAdd,
       node('back', { size: [180, 50] }, [sliced('ui/counter')]),
       orderCoin,
