@@ -650,10 +650,7 @@ export const chains: Chain[] = [
     category: 107,
     firstId: 900,
     name: ['魔法剪刀', 'Magic Scissors'],
-    text: [
-      '拖到物品上，把它拆成两件低一级的物品。',
-      'Drag it onto a thing to split it into two of the level below.',
-    ],
+    text: ['拖到物品上，把它拆成两件低一级的物品。', 'Drag it onto a thing to split it into two of the level below.'],
     levels: [
       ['魔法剪刀', 'Magic Scissors'],
       ['精灵手锯', 'Elven Saw'],
@@ -691,10 +688,7 @@ export const chains: Chain[] = [
     category: 110,
     firstId: 903,
     name: ['分身相机', 'Copy Camera'],
-    text: [
-      '拖到物品上，拍一张，变出一模一样的。',
-      'Drag it onto a thing: one snapshot makes another just like it.',
-    ],
+    text: ['拖到物品上，拍一张，变出一模一样的。', 'Drag it onto a thing: one snapshot makes another just like it.'],
     levels: [
       ['分身相机', 'Copy Camera'],
       ['闪光分身相机', 'Flash Copy Camera'],

@@ -31,7 +31,8 @@ function cardItem(i: number): CardDeckCardItem {
     made,
     cardUI.node,
     rewardNode,
-    node('info', { x: 82, y: -122, size: [50, 50] }, [info, picture('ui/info')]),
+    // the whole card tells of itself
+    node('info', { size: [210, 290] }, [info, node('icon', { x: 82, y: -122, size: [50, 50] }, [picture('ui/info')])]),
   ]);
   return made;
 }
