@@ -5,8 +5,8 @@ export default defineConfig(({ mode }) => ({
     env: mode === 'long' ? { LONG: '1' } : {},
     reporters: ['default', './test/closingLine.ts'],
     isolate: false, // loading all modules anew for each file took half of the time
-    testTimeout: 60_000, // a busy machine fails no test
-    hookTimeout: 60_000,
+    testTimeout: mode === 'long' ? 3_600_000 : 600_000, // a busy machine fails no test
+    hookTimeout: 600_000,
     projects: [
       {
         extends: true,
@@ -14,7 +14,7 @@ export default defineConfig(({ mode }) => ({
       },
       {
         extends: true,
-        test: { name: 'browser', include: ['test/browser/*.test.ts'], testTimeout: 600_000, hookTimeout: 600_000 },
+        test: { name: 'browser', include: ['test/browser/*.test.ts'] },
       },
     ],
   },

@@ -53,5 +53,4 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
     const grown = Object.entries(last).filter(([kind, count]) => count > half![kind as keyof typeof half] * 1.1 + 10);
     expect(grown).toEqual([]);
   },
-  3_600_000,
 );

@@ -10,4 +10,4 @@ test('random games over a line that breaks end with the same board, bag and wall
   const differences: unknown[] = [];
   for (const seed of seeds) differences.push(...(await playRandomly(seed)));
   expect(differences).toEqual([]);
-}, 600_000);
+});

@@ -91,4 +91,4 @@ test('random games with orders over a line that breaks end equal on both sides, 
   for (let seed = 1; seed <= GAMES; seed++) ends.push(await play(seed));
   expect(ends.flatMap(({ differences }) => differences)).toEqual([]);
   expect(ends.reduce((all, { paid }) => all + paid, 0)).toBeGreaterThan(GAMES * 5);
-}, 400_000);
+});

@@ -32,4 +32,4 @@ test('random games that drop pieces over a line that breaks end with the same bo
   const things = dropped.mock.results.filter(({ value }) => value.thingId >= PIECE).length;
   dropped.mockRestore();
   expect([differences, things > 5 * GAMES]).toEqual([[], true]);
-}, 600_000);
+});

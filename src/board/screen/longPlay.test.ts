@@ -35,4 +35,4 @@ test(`${MINUTES} minutes of play on the screen leave nothing behind`, async () =
   const first = await clean();
   await playFor(MINUTES * 60);
   expect(await clean()).toEqual(first);
-}, 600_000);
+});

@@ -78,7 +78,7 @@ test('twenty changes of the stage leave as much behind as one', async () => {
     10,
   );
   expect(game.world.errors).toEqual([]);
-}, 30_000);
+});
 
 test('of two stages that are asked for the later one comes', async () => {
   const { estateLoader } = view;

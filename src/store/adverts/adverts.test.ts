@@ -94,7 +94,7 @@ test('200 adverts with faults at every point of the exchange each bring their re
   expect(faults).toBeGreaterThan(60);
   expect({ ...held(), power: 0 }).toEqual({ ...expected, power: 0 });
   expect(account.advertRights[AdvertTypeFloatGift]).toBe(0);
-}, 300_000);
+});
 
 test('an advert needs a whole video, a ticket or diamonds; tickets go first', async () => {
   const { game, advert, held, endVideosWith } = await startAdverts();

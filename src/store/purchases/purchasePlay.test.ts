@@ -143,4 +143,4 @@ test('each paid purchase is delivered and shown once, wherever the exchange fail
     });
     expect(all).toBeGreaterThan(PURCHASES / 2);
   }
-}, 900_000);
+});

@@ -7,7 +7,6 @@ import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
 
 const END = 14;
-const SLOW = 30_000;
 
 /** What is left when the tutorial is over: no overlay, and the same on both sides. */
 async function expectPlayable({ account, dataManager, popupManager, syncManager, world }: TestGame) {
@@ -18,53 +17,41 @@ async function expectPlayable({ account, dataManager, popupManager, syncManager,
   expect([account.guidesDone[0], account.wallet[PropertyType.Crystal]]).toEqual([true, dataManager.property.crystal]);
 }
 
-test(
-  'a beginner who does what the finger shows builds, merges and fills two orders',
-  async () => {
-    const player = await Beginner.start();
-    await player.listen();
-    const steps = await player.followTo(END);
-    expect(steps).toEqual(Array.from({ length: END }, (_, i) => i));
-    await expectPlayable(player.game);
-    expect(player.game.world.errors).toEqual([]);
-  },
-  SLOW,
-);
+test('a beginner who does what the finger shows builds, merges and fills two orders', async () => {
+  const player = await Beginner.start();
+  await player.listen();
+  const steps = await player.followTo(END);
+  expect(steps).toEqual(Array.from({ length: END }, (_, i) => i));
+  await expectPlayable(player.game);
+  expect(player.game.world.errors).toEqual([]);
+});
 
-test(
-  'on a tall phone the card that shone stands in its place again',
-  async () => {
-    const player = await Beginner.start();
-    screen.fit(390, 844);
-    await player.listen();
-    await player.followTo(2);
-    const { moduleManager, world } = player.game;
-    const { card, node } = moduleManager.orderModule.orders[0]!.linkNode!;
-    const { x, y } = card;
-    await player.followTo(8);
-    await world.until(() => card.parent !== node);
-    await world.until(() => card.parent === node);
-    await world.pass(1);
-    expect([card.x, card.y]).toEqual([x, y]);
-  },
-  SLOW,
-);
+test('on a tall phone the card that shone stands in its place again', async () => {
+  const player = await Beginner.start();
+  screen.fit(390, 844);
+  await player.listen();
+  await player.followTo(2);
+  const { moduleManager, world } = player.game;
+  const { card, node } = moduleManager.orderModule.orders[0]!.linkNode!;
+  const { x, y } = card;
+  await player.followTo(8);
+  await world.until(() => card.parent !== node);
+  await world.until(() => card.parent === node);
+  await world.pass(1);
+  expect([card.x, card.y]).toEqual([x, y]);
+});
 
-test(
-  'whoever leaves at any step begins anew, until the second order is paid',
-  async () => {
-    let player = await Beginner.start();
-    for (const left of [0, 1, 5, 9, END]) {
-      await player.listen();
-      await player.followTo(left);
-      player.game.line.fate = () => 'drop'; // the end is told in vain
-      await player.game.world.pass(1);
-      player = await Beginner.start(player.game.server);
-      expect(player.game.dataManager.isGuide).toBe(left < END);
-    }
-  },
-  SLOW,
-);
+test('whoever leaves at any step begins anew, until the second order is paid', async () => {
+  let player = await Beginner.start();
+  for (const left of [0, 1, 5, 9, END]) {
+    await player.listen();
+    await player.followTo(left);
+    player.game.line.fate = () => 'drop'; // the end is told in vain
+    await player.game.world.pass(1);
+    player = await Beginner.start(player.game.server);
+    expect(player.game.dataManager.isGuide).toBe(left < END);
+  }
+});
 
 test.each<[string, (game: TestGame) => unknown]>([
   ['a line that breaks at every step', ({ line }) => line.cut()],
@@ -84,45 +71,33 @@ test.each<[string, (game: TestGame) => unknown]>([
         server.refuseNext(CMD.CMD_NEW_SUBMIT_ORDER_REQ, errcode.ERR_ORDER_THING_NOT_FOUND);
     },
   ],
-])(
-  '%s leaves nobody behind',
-  async (_, disturb) => {
-    const player = await Beginner.start();
-    await player.listen();
-    const disturbed = new Set<number>();
-    await player.followTo(END, async () => {
-      const { guideStepCur } = player.game.dataManager;
-      if (disturbed.has(guideStepCur)) return;
-      disturbed.add(guideStepCur);
-      await disturb(player.game);
-    });
-    await expectPlayable(player.game);
-  },
-  SLOW,
-);
+])('%s leaves nobody behind', async (_, disturb) => {
+  const player = await Beginner.start();
+  await player.listen();
+  const disturbed = new Set<number>();
+  await player.followTo(END, async () => {
+    const { guideStepCur } = player.game.dataManager;
+    if (disturbed.has(guideStepCur)) return;
+    disturbed.add(guideStepCur);
+    await disturb(player.game);
+  });
+  await expectPlayable(player.game);
+});
 
-test(
-  'two taps for one do no harm',
-  async () => {
-    const player = await Beginner.start();
-    player.taps = 2;
-    await player.listen();
-    await player.followTo(END);
-    await expectPlayable(player.game);
-  },
-  SLOW,
-);
+test('two taps for one do no harm', async () => {
+  const player = await Beginner.start();
+  player.taps = 2;
+  await player.listen();
+  await player.followTo(END);
+  await expectPlayable(player.game);
+});
 
-test(
-  'the first things merge whichever of them is dragged',
-  async () => {
-    const player = await Beginner.start();
-    player.isLeftHanded = true;
-    await player.listen();
-    await player.followTo(3);
-    player.isLeftHanded = false;
-    await player.followTo(END);
-    await expectPlayable(player.game);
-  },
-  SLOW,
-);
+test('the first things merge whichever of them is dragged', async () => {
+  const player = await Beginner.start();
+  player.isLeftHanded = true;
+  await player.listen();
+  await player.followTo(3);
+  player.isLeftHanded = false;
+  await player.followTo(END);
+  await expectPlayable(player.game);
+});
