@@ -91,9 +91,10 @@ export class Wanderer {
       const isBuilding = estateManager.viewCtrl?.isBuilding; // with a story that waits for taps, and skins to look at
       const waits = chest || isBuilding || effectLayer!.inPlayingRewardAni;
       if (waits) await world.tap({ x: 405, y: chest ? 720 : 1200 });
-      quiet = waits || this.popups.isAnyPopupExists() ? 0 : quiet + 1;
+      const isBack = dataManager.curView === E_curView.Merge; // over a broken line a way takes long
+      quiet = waits || !isBack || this.popups.isAnyPopupExists() ? 0 : quiet + 1;
       for (const { id } of [...this.popups.openedPopupArr]) this.popups.closeById(id);
-      if (quiet && dataManager.curView !== E_curView.Merge) eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Merge);
+      if (!waits && !isBack) eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Merge);
       await world.pass(1);
     }
     await player.settle();
