@@ -107,6 +107,9 @@ type End = 'goes on' | 'gives up' | 'logged out';
 const slow = () => {
   line.delay = () => 225 + ((world.now() * 7) % 200);
 };
+const distant = () => {
+  line.delay = () => 2100;
+};
 const stalled = async () => {
   line.hold();
   await world.pass(6);
@@ -127,6 +130,7 @@ const refused = () => {
 
 test.each<[string, Fault, ordered: boolean, End]>([
   ['a round trip of 650 ms with jitter', slow, true, 'goes on'],
+  ['two seconds each way', distant, true, 'goes on'],
   ['nothing passes for 6 s, then everything', stalled, true, 'goes on'],
   ['cut for 0.8 s', () => cutFor(0.8), true, 'goes on'],
   ['cut for 10 s', () => cutFor(10), true, 'goes on'],
