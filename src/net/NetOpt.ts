@@ -12,7 +12,7 @@ export class NetOpt {
   data: unknown = null;
   seq = 0;
   callback: NetCallback | null = null;
-  /** when it was made, by the device's uptime; what goes again begins anew */
+  /** when it was last written, by the device's uptime */
   timestamp = 0;
   isTimeout = false;
   receive!: (reply: unknown) => void;

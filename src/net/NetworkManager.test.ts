@@ -249,6 +249,24 @@ describe('the line', () => {
     expect(await use).toMatchObject({ Head: { Code: 0 } });
   });
 
+  test('counts as weak while an answer is due and nothing comes, not while only that answer takes long', async () => {
+    const answers: boolean[] = [];
+    net().connect();
+    await world.pass(1);
+    gateway.answer = () => undefined;
+    for (const isSilent of [false, true]) {
+      gateway.silent = isSilent;
+      net().send(CMD_GET_USER_TAG_REQ, {});
+      await world.pass(4.5);
+      answers.push(net().isAnswering);
+    }
+    expect(answers).toEqual([true, false]);
+    gateway.answer = () => ({ Head: { Code: 0 } });
+    const later = net().sendAsync(CMD_GET_USER_TAG_REQ, {}); // it isn't lost with the old line
+    await world.pass(12);
+    expect([gateway.sockets.length, net().isAnswering, await later]).toMatchObject([2, true, { Head: { Code: 0 } }]);
+  });
+
   test('stays closed after a login elsewhere', async () => {
     net().connect();
     await world.pass(1);

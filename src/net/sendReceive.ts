@@ -94,7 +94,7 @@ export async function sendReceive<C extends keyof Requests>(
 
   let result: SendReceiveResult<C> = [false, 'timeout'];
   for (let k = 0; k < retryTimes; k++) {
-    while (!net.isOpen()) {
+    while (!net.isAnswering) {
       if (platform.uptime() - start > totalTimeoutSec * 1000) {
         logger.info(`[${name}] timeout 3`);
         return [false, 'timeout'];

@@ -39,7 +39,7 @@ export class NetTips extends BaseComponent {
   }
   private async updateWeakNet(): Promise<void> {
     const indicator = await this.indicator('weak_net');
-    if (indicator) indicator.active = !services.networkManager.isOpen() && !services.networkManager.kicked;
+    if (indicator) indicator.active = !services.networkManager.isAnswering && !services.networkManager.kicked;
   }
 
   private showSyncError(): void {
