@@ -4,6 +4,9 @@ import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { MakeUpRewardItem } from '../../wallet/rewards/MakeUpRewardItem.ts';
 import { claimMakeupReward } from './claimMakeupReward.ts';
 
+/** how much higher the prize stands with the button below it */
+const RAISED = 12;
+
 /** the tracks of the pass */
 export enum E_rewardType {
   claimFree = 0,
@@ -21,6 +24,7 @@ export class MakeUpPassportRewardItem extends BaseComponent {
   get!: ButtonFixed;
   /** the tick of what was claimed */
   hook!: Node;
+  prizes!: Node;
   rewards1!: MakeUpRewardItem;
   index = -1;
   premium = E_rewardType.claimFree;
@@ -48,6 +52,7 @@ export class MakeUpPassportRewardItem extends BaseComponent {
     Object.assign(this, { available, got, isPaid });
     this.hook.active = available && got;
     this.get.node.active = available && !got;
+    this.prizes.y = this.get.node.active ? RAISED : 0;
     this.get.interactable = true;
     if (this.lockPaid) this.lockPaid.active = !isPaid;
   }

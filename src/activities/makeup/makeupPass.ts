@@ -57,10 +57,10 @@ export function makeupPass(theme: number): Node {
   const help = make(ButtonFixed);
   const first = track('first', COLUMNS[1]!, 'orange', ['星光', 'Starlight']);
   const second = track('second', COLUMNS[2]!, 'purple', ['月光', 'Moonlight']);
-  const action = (name: string, x: number, color: 'green' | 'blue', words: readonly [string, string]) =>
-    button(name, { x, y: -618, color, size: [300, 104] }, label(textOf(words), captionLook(color, 38)));
-  const exchange = action('exchange', -160, 'blue', ['购买等级', 'Buy Levels']);
-  const getAll = action('get_all', 160, 'green', ['全部领取', 'Claim All']);
+  const action = (name: string, color: 'green' | 'blue', words: readonly [string, string]) =>
+    button(name, { color, size: [300, 104] }, label(textOf(words), captionLook(color, 38)));
+  const exchange = action('exchange', 'blue', ['购买等级', 'Buy Levels']);
+  const getAll = action('get_all', 'green', ['全部领取', 'Claim All']);
   getAll.node.attach(make(ButtonHelperCanGray));
 
   const numbers = { fontSize: 32, color: colors.white, outline: colors.brown };
@@ -143,8 +143,11 @@ export function makeupPass(theme: number): Node {
       inset('levels', { y: -262, size: [VIEW[0] + 16, VIEW[1] + 12] }, [
         node('view', { size: VIEW }, [scroll, make(Mask), content]),
       ]),
-      exchange.node,
-      getAll.node,
+      node('actions', { y: -618, size: [0, 104] }, [
+        make(Layout, { kind: 'row', gap: 20, grows: true }),
+        exchange.node,
+        getAll.node,
+      ]),
     ]),
   ]);
 }

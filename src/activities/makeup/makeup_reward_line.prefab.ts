@@ -17,15 +17,17 @@ const CELL = 118;
 const tinted = (color: number) => Object.assign(sliced('ui/cell'), { color });
 
 function side(track: number) {
-  const cell = smallRewardItem('make_up_reward', { y: 12, size: [CELL, CELL] }, MakeUpRewardItem);
-  const bgNormal = node('bg_normal', { y: 12, size: [CELL, CELL] }, [sliced('ui/cell')]);
-  const bgSpecial = node('bg_special', { y: 12, size: [CELL + 14, CELL + 14] }, [tinted(0xd9a4ff)]);
-  const hook = node('hook', { y: 10, size: [80, 68] }, [picture('ui/check')]);
+  const cell = smallRewardItem('make_up_reward', { size: [CELL, CELL] }, MakeUpRewardItem);
+  const bgNormal = node('bg_normal', { size: [CELL, CELL] }, [sliced('ui/cell')]);
+  const bgSpecial = node('bg_special', { size: [CELL + 14, CELL + 14] }, [tinted(0xd9a4ff)]);
+  const hook = node('hook', { size: [80, 68] }, [picture('ui/check')]);
   const get = button('get', { y: -54, color: 'green', size: [140, 58] }, [
     ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
   ]);
   const lockPaid = track ? node('lock', { x: 52, y: 62, size: [38, 44] }, [picture('ui/padlock')]) : null;
+  const prizes = node('prizes', {}, [bgNormal, bgSpecial, cell.node, hook]);
   const item = make(MakeUpPassportRewardItem, {
+    prizes,
     lockPaid,
     bgNormal,
     bgSpecial,
@@ -33,15 +35,7 @@ function side(track: number) {
     hook,
     rewards1: cell.node.getComponent(MakeUpRewardItem)!,
   });
-  node(`track${track}`, { x: COLUMNS[track]! }, [
-    item,
-    bgNormal,
-    bgSpecial,
-    cell.node,
-    hook,
-    ...(lockPaid ? [lockPaid] : []),
-    get.node,
-  ]);
+  node(`track${track}`, { x: COLUMNS[track]! }, [item, prizes, ...(lockPaid ? [lockPaid] : []), get.node]);
   return item;
 }
 
