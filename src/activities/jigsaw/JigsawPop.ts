@@ -16,6 +16,7 @@ import type { ButtonPageView } from '../../ui/buttons/ButtonPageView.ts';
 import { drawFriends, postToFriends } from '../../ui/friendsView.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { refuse } from '../../ui/refuse.ts';
 import { toast } from '../../ui/toast.ts';
 import type { JigsawChipKeeper } from './JigsawChipKeeper.ts';
 import { JigsawFragment } from './JigsawFragment.ts';
@@ -138,6 +139,7 @@ export class JigsawPop extends BasePop {
     this.menu?.node.hide();
     if (this.module.isFull) toast(i18nKeys.JIGSAW_ALL_COLLECTED);
     else if (this.module.jigsaws[JOKER]!.count > 0) this.useWild.node.show();
+    else refuse(this.tapped);
   }
   private openMenu(index: number, x: number): void {
     this.menu ??= this.popNode.add(this.popPf.build()).getComponent(JigsawUse)!;
