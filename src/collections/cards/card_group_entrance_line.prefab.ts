@@ -26,11 +26,11 @@ function entrance(i: number): CardGroupEntrance {
   ]);
   const red = label('', { fontSize: 24, color: colors.white });
   const redDot = node('red_dot', { x: -92, y: 132, size: [46, 46] }, [picture('ui/dot'), node('count', { y: 1 }, red)]);
-  const chapter = label('', { fontSize: 26, lineHeight: 28, wrap: 180, color: colors.white, overflow: 'shrink' });
+  const chapter = label('', { fontSize: 26, lineHeight: 28, wrap: 196, color: colors.white, overflow: 'shrink' });
   const greyMask = node('locked', { y: 32, size: [204, 156] }, [
     Object.assign(sliced('ui/white'), { color: 0x3a2a5a, alpha: 150 }),
     node('padlock', { y: 34, size: [52, 60] }, [picture('ui/padlock')]),
-    node('chapter', { y: -30, size: [192, 60] }, chapter),
+    node('chapter', { y: -30, size: [196, 60] }, chapter),
   ]);
   const complete = node('complete', { x: -70, y: -8, size: [60, 52] }, [picture('ui/check')]);
   const validNode = node('valid', { size: CELL }, [
