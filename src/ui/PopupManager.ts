@@ -185,9 +185,9 @@ export class PopupManager extends BaseComponent {
   }
 
   /** What fails again over a line that works has gone with an older release, and a new start brings the newest. */
-  private tellOfFailure(cfg: PopupConfig): void {
+  tellOfFailure(asked: { failures: number }): void {
     const { networkManager } = services;
-    if (cfg.failures++ && networkManager.isOpen()) networkManager.agent.reconnectTip();
+    if (asked.failures++ && networkManager.isOpen()) networkManager.agent.reconnectTip();
     else toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG);
   }
 

@@ -148,11 +148,14 @@ test('the curtain opens whatever fails behind it', async () => {
   await go(MapView);
 });
 
-test('a view whose content can not be loaded asks for a new start', async () => {
+test('a view whose content can not be loaded leaves the player where he is, and then asks for a new start', async () => {
   const tip = vi.spyOn(game.networkManager.agent, 'reconnectTip').mockImplementation(() => {});
   vi.spyOn(assets, 'load').mockRejectedValue(new Error('no such file'));
-  await go(MapView);
-  expect(tip).toHaveBeenCalledOnce();
+  for (const tips of [0, 1]) {
+    await go(MapView);
+    expect([game.dataManager.curView, ...shown()]).toEqual(['merge', 'merge', 'bar']);
+    expect(tip).toHaveBeenCalledTimes(tips);
+  }
 });
 
 test('words come when the curtain stays closed for long', async () => {

@@ -6,6 +6,7 @@ import { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
+import { assets } from '../../engine/assets/assets.ts';
 import { showable } from '../../engine/assets/showable.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
@@ -46,6 +47,8 @@ export class TransitionView extends BaseComponent {
   firstSight: FirstSight = { introductions: [], preloaded: [], greetings: [] };
   anim!: Animation;
   lbLoading!: Label;
+  /** how often the content of a view didn't come */
+  failures = 0;
   /** none while a view is being set up */
   private displayed: E_curView | null = null;
   private inTransition = false;
@@ -142,9 +145,17 @@ export class TransitionView extends BaseComponent {
     eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SCENE_CHANGE_OUT);
     dataManager.curBoardViewID = board;
     await this.closeCurtain();
+    this.armLoadingText();
+    const { displayed } = this;
+    if (displayed && !dataManager.isGuide && !(await this.bringContent(target))) {
+      dataManager.curBoardViewID = left;
+      services.popupManager!.tellOfFailure(this);
+      await this.openCurtain(displayed);
+      eventMgr.emit(EVT.TRANSITION_COMPLETE, displayed);
+      return;
+    }
 
     for (const entry of this.entriesOf(target)) this.safeInvoke(() => entry.prepare?.());
-    this.armLoadingText();
     await this.attempt(async () => {
       await this.setDisplayingViewAsync(target);
       await this.waitReady(target);
@@ -294,6 +305,17 @@ export class TransitionView extends BaseComponent {
     const own = this.nodesOf(id);
     const others = this.managedViews.filter(({ viewId }) => viewId !== id).flatMap(({ viewNodes }) => viewNodes);
     return others.filter((node) => !own.includes(node));
+  }
+  /** Loads what a view consists of while the player can still stay where he is. */
+  private async bringContent(id: E_curView): Promise<boolean> {
+    const lazy = this.nodesOf(id).flatMap((node) => node.getComponent(LazyLoadAsset)?.assetUUID || []);
+    try {
+      await Promise.all(lazy.map((uuid) => assets.load(uuid)));
+      return true;
+    } catch (error) {
+      this.logger.error(error);
+      return false;
+    }
   }
   /** A view whose content doesn't come has no way out but a new start. */
   private async loadContent(node: Node): Promise<void> {
