@@ -1,7 +1,7 @@
 import { services } from '../../core/services.ts';
 import type { Sample } from '../../devtools/page/Sample.ts';
 import { PropertyType, UniPropType } from '../../net/schema/enums.ts';
-import { categoryConfig } from '../../net/schema/gen/config.ts';
+import { categoryConfig, GalleryConfig } from '../../net/schema/gen/config.ts';
 import { GoodsInfo } from '../../net/schema/gen/gamesrv.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
 import { fillThings } from '../../wallet/rewards/sampleRewards.ts';
@@ -15,6 +15,7 @@ const sample: Sample = (root) => {
     [6, textOf(['猫头鹰邮局', 'Owl Post'])],
   ] as const)
     services.dataManager.category.push(categoryConfig.fromPartial({ Category, Name: name }));
+  services.moduleManager.galleryModule.build([GalleryConfig.fromPartial({ Category: [3, 6] })]); // names the tabs
   const NextRefreshTime = services.timeHolder.getTimeSec() + 80_000;
   for (const ID of [605, 304])
     services.moduleManager.buyProdModule.dataPush(
