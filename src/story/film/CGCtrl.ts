@@ -7,6 +7,7 @@ import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { assets } from '../../engine/assets/assets.ts';
+import type { FrameName } from '../../engine/frames.gen.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
@@ -22,7 +23,10 @@ import type { StoryExecuteContext } from '../script/StoryExecuteContext.ts';
 import { firstBuild } from './firstBuild.ts';
 
 /** seconds after which the film has uncovered the estate, and the first story may begin */
-const HAND_OVER = 11.6;
+export const HAND_OVER = 11.6;
+/** the large pictures that it shows only in its second half; they come during the first one */
+const LATER: readonly FrameName[] = ['film/asleep', 'film/awake_house', 'film/awake_middle', 'film/hill'];
+const loadLater = () => Promise.all(LATER.map((frame) => platform.loadPicture(frame)));
 /** seconds for which the start waits for the film's pictures, and the film for the estate's */
 const PATIENCE = 20;
 /** seconds after which its music is over, whatever the device tells of it */
@@ -62,17 +66,21 @@ export class CGCtrl extends BaseComponent {
     else instances.delete(CGCtrl);
   }
 
-  /** Brings the film with all that it shows, or leaves it out; tells whether it's there. */
+  /** Brings the film with what it shows first, or leaves it out; tells whether it's there. */
   static async load(path: string): Promise<boolean> {
     try {
       const prefab = await assets.load<Prefab>(path);
-      const frames = picturesOf(prefab.build()).flatMap(({ frame }) => (typeof frame === 'string' ? frame : []));
-      const pictures = Promise.all([...new Set(frames)].map((frame) => platform.loadPicture(frame)));
+      const frames = new Set(
+        picturesOf(prefab.build()).flatMap(({ frame }) => (typeof frame === 'string' ? frame : [])),
+      );
+      for (const frame of LATER) frames.delete(frame);
+      const pictures = Promise.all([...frames].map((frame) => platform.loadPicture(frame)));
       await Promise.race([
         Promise.all([pictures, assets.loadAll([MUSIC, LANDING])]),
         TCContext.timeOutSeconds(PATIENCE),
       ]);
       CGCtrl.prefab = prefab;
+      loadLater().catch((error) => platform.print('warn', 'film', error)); // show() asks again
     } catch (error) {
       new Logger('CGCtrl').error(error);
     }
@@ -140,14 +148,21 @@ export class CGCtrl extends BaseComponent {
   /** Ends when the estate is uncovered; the last clouds go after that. */
   private async show(): Promise<void> {
     const { film, node, skeleton } = this;
-    const estate = Promise.race([this.estateShown(), TCContext.waitSeconds(PATIENCE)]);
-    node.on('film_clouded', async () => {
-      skeleton.paused = true;
-      await estate;
-      skeleton.paused = false;
-    });
-    film.setAnimationAsync(0, 'animation').then(() => node.destroy());
-    await Promise.all([TCContext.waitSeconds(HAND_OVER), estate]);
+    const inTime = (work: Promise<unknown>) =>
+      Promise.race([work, TCContext.waitSeconds(PATIENCE)]).catch((error) => this.logger.error(error));
+    const pauseAt = (moment: string, next: Promise<unknown>) =>
+      node.on(moment, async () => {
+        skeleton.paused = true;
+        await next;
+        skeleton.paused = false;
+      });
+    const estate = inTime(this.estateShown());
+    pauseAt('film_dusk', inTime(loadLater()));
+    pauseAt('film_clouded', estate);
+    const uncovered = new Promise((resolve) => node.on('film_uncovered', resolve));
+    const over = film.setAnimationAsync(0, 'animation').then(() => node.destroy());
+    await Promise.race([uncovered, over]);
+    await estate;
 
     const { audioMgr, wxConfig } = services;
     this.touches.enabled = false;

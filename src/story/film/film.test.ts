@@ -12,8 +12,11 @@ import { CGCtrl } from './CGCtrl.ts';
 const FILES = ['guide/cg', 'estate/estate_view_01', 'story/story-script-1001'];
 
 /** The game as a new player sees it from the first frame on. */
-async function begin({ hasFilm = true } = {}) {
+async function begin({ hasFilm = true, dusk = Promise.resolve() } = {}) {
   const { game, world } = await openScene(...FILES);
+  world.loadPicture = async (frame) => {
+    if (frame === 'film/asleep') await dusk;
+  };
   Object.assign(game.dataManager, { isGuide: true, guideStepCur: 0 });
   if (hasFilm) await CGCtrl.load('guide/cg');
   const music: number[] = [];
@@ -62,6 +65,21 @@ test('the film covers the first build, and hands over to its story after 11.6 se
   expect([!!film(), talks(), music.length]).toEqual([false, true, 1]);
   await listen();
   expect([playable(), CGCtrl.prefab, world.errors]).toEqual([PLAYED, null, []]);
+});
+
+test('the film waits at dusk for the pictures of its second half, and the story for the film', async () => {
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const { film, talks, world } = await begin({ dusk: late });
+  await world.pass(13);
+  expect([film()?.skeleton.paused, film()?.touches.enabled, talks()]).toEqual([true, true, false]);
+  arrive();
+  await world.pass(5);
+  expect([film()?.skeleton.paused, film()?.touches.enabled]).toEqual([false, true]);
+  await world.pass(3);
+  expect([!!film(), talks()]).toEqual([false, true]);
 });
 
 test('after a hidden tab the film is over, and the story begins', async () => {

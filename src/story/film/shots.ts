@@ -6,6 +6,7 @@ import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { figureParts } from '../../ui/figure.ts';
 import { clips, figures } from '../../ui/people.gen.ts';
+import { HAND_OVER } from './CGCtrl.ts';
 import { cut, keys, type Moves, still } from './cut.ts';
 
 // The film follows the bars of its music, 2.9 seconds each; the last begins when the estate is uncovered.
@@ -377,7 +378,10 @@ const skyMoves: Record<string, Moves> = {
   },
 };
 
-/** The opening film. It tells when only clouds are left, since the estate has to stand behind them before they part. */
+/**
+ * The opening film. It tells when its second half begins, whose pictures have to be there, and when only clouds are
+ * left, since the estate has to stand behind them before they part.
+ */
 export const film: SkeletonData = {
   parts,
   animations: {
@@ -392,7 +396,11 @@ export const film: SkeletonData = {
           opacity: keys([FIRST, 1], [FIRST + 0.5, 0]),
         },
       },
-      [{ at: (OPENING - 0.1) / LENGTH, emit: 'film_clouded' }],
+      [
+        { at: (ASLEEP - 0.2) / LENGTH, emit: 'film_dusk' },
+        { at: (OPENING - 0.1) / LENGTH, emit: 'film_clouded' },
+        { at: HAND_OVER / LENGTH, emit: 'film_uncovered' },
+      ],
     ),
   },
 };
