@@ -1,5 +1,5 @@
 import { createHash, randomBytes, timingSafeEqual } from 'node:crypto';
-import { joined } from '../src/core/lists.ts';
+import { joined } from '../src/net/schema/joined.ts';
 import type { Account, Identity } from './Account.ts';
 import { features } from './features.ts';
 import { passTutorial } from './guides/guides.ts';

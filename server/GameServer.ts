@@ -1,6 +1,6 @@
-import { joined } from '../src/core/lists.ts';
 import type { CMD } from '../src/net/schema/CMD.ts';
 import type { errcode } from '../src/net/schema/errcode.ts';
+import { joined } from '../src/net/schema/joined.ts';
 import type { HttpReply, HttpRequest, Line } from '../src/net/schema/transport.ts';
 import { type AccountStore, Accounts } from './Accounts.ts';
 import type { calendar } from './activities/calendar.ts';

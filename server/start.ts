@@ -1,6 +1,6 @@
-import { joined } from '../src/core/lists.ts';
 import { CMD } from '../src/net/schema/CMD.ts';
 import type { UserInfo } from '../src/net/schema/gen/gamesrv.ts';
+import { joined } from '../src/net/schema/joined.ts';
 import type { DeepPartial } from '../src/net/schema/messages.ts';
 import type { Rules } from './Call.ts';
 import { configFiles } from './config.ts';

@@ -1,5 +1,5 @@
-import { joined } from '../../src/core/lists.ts';
 import { BOARD_ID } from '../../src/net/schema/enums.ts';
+import { joined } from '../../src/net/schema/joined.ts';
 import type { Feature } from '../Feature.ts';
 import type { BoardState } from './BoardState.ts';
 import { boardOf } from './boards.ts';

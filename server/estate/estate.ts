@@ -1,5 +1,5 @@
-import { joined } from '../../src/core/lists.ts';
 import type { UniProp, UserEstateInfo } from '../../src/net/schema/gen/gamesrv.ts';
+import { joined } from '../../src/net/schema/joined.ts';
 import type { Feature } from '../Feature.ts';
 import { buildRules } from './build.ts';
 import { claimRules } from './claims.ts';

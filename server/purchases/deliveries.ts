@@ -1,6 +1,6 @@
-import { joined } from '../../src/core/lists.ts';
 import { PayScene } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { joined } from '../../src/net/schema/joined.ts';
 import type { Account } from '../Account.ts';
 import { bottleDeliveries } from '../bottle/points.ts';
 import { producerPackOf } from '../content/offers.ts';

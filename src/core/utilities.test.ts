@@ -6,6 +6,7 @@ import type { MiniGameHost } from '../engine/MiniGameHost.ts';
 import { Node } from '../engine/Node.ts';
 import { screen } from '../engine/screen.ts';
 import { PropertyType } from '../net/schema/enums.ts';
+import { joined } from '../net/schema/joined.ts';
 import { ColorUtil } from './ColorUtil.ts';
 import { ScreenUtil } from './device/ScreenUtil.ts';
 import {
@@ -16,7 +17,6 @@ import {
   findOneByProperty,
   getRandomIndex,
   getRandomItem,
-  joined,
   remove,
   shuffle,
 } from './lists.ts';
