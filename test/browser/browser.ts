@@ -109,8 +109,8 @@ export class Page {
     if (frame) {
       const underWay = new Set<Request>();
       tab.on('request', (request) => underWay.add(request));
-      for (const end of ['requestfinished', 'requestfailed'] as const)
-        tab.on(end as 'requestfinished', (request) => underWay.delete(request));
+      tab.on('requestfinished', (request) => underWay.delete(request));
+      tab.on('requestfailed', (request) => underWay.delete(request));
       await tab.exposeFunction('isLoading', () => underWay.size > 0);
       await tab.addInitScript(countFrames, frame);
     }
