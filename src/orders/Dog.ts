@@ -1,5 +1,6 @@
 import { E_Guide } from '../board/E_Guide.ts';
 import { AudioName } from '../core/audio/AudioName.ts';
+import { playSound } from '../core/audio/playSound.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { EVT } from '../core/EVT.ts';
 import type { Payload } from '../core/Payloads.ts';
@@ -147,7 +148,7 @@ export class Dog extends BaseComponent {
       return;
     }
     this.spine.setAnimation(0, clip, loops);
-    if (clip === GLAD) services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.ORDER_DOG);
+    if (clip === GLAD) playSound(AudioName.ORDER_DOG);
     if (next) this.spine.addAnimation(0, next, nextLoops);
   }
 
@@ -164,8 +165,8 @@ export class Dog extends BaseComponent {
     drawFriends(false, { module: 'jigsaw' }, { type: 'updateRedDot' });
   }
   private _onJigsawClick(): void {
-    const { eventMgr, popupManager } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    const { popupManager } = services;
+    playSound(AudioName.BUTTON_CLICK);
     if (this.jigsawBtn_redDot) {
       this.jigsawBtn_redDot.destroy();
       this.jigsawBtn_redDot = null;
@@ -188,8 +189,8 @@ export class Dog extends BaseComponent {
     if (this.isValid) figure.setAnimation(0, 'idle', true);
   }
   private async _onNewbieClick(): Promise<void> {
-    const { eventMgr, guideManager, moduleManager, popupManager } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    const { guideManager, moduleManager, popupManager } = services;
+    playSound(AudioName.BUTTON_CLICK);
     await popupManager?.open(PopupId.BINGO);
     if (!guideManager?.isGuiding(UserGuidesType.NewbieBingoGuides))
       moduleManager.roleDressModule.tryOpenDressSuitPreview('newbie_bingo', 0, PARTY_SUIT);

@@ -1,4 +1,5 @@
 import { AudioName } from '../core/audio/AudioName.ts';
+import { playSound } from '../core/audio/playSound.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { EVT } from '../core/EVT.ts';
 import { services } from '../core/services.ts';
@@ -122,7 +123,7 @@ export class OrderTray extends BaseComponent {
     await this.nextFrame();
     if (!this.isValid) return;
     eventMgr.emit(EVT.ORDER_SCROLL_VIEW_UPDATE);
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.ORDER_READY);
+    playSound(AudioName.ORDER_READY);
   }
   protected _getEff(): void {
     const { card, node } = this;
@@ -199,7 +200,7 @@ export class OrderTray extends BaseComponent {
     if (motion !== CardMotion.LEAVE) return;
     const { eventMgr } = services;
     this._initCryStal();
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.ORDER_DIAMOND_FLY);
+    playSound(AudioName.ORDER_DIAMOND_FLY);
     eventMgr.emit(EVT.ORDER_DOG_SPIN, ['happy2', false, 'idle2', true]);
   }
   protected _beforeApearAnim(): void {}

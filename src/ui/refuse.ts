@@ -1,6 +1,5 @@
 import { AudioName } from '../core/audio/AudioName.ts';
-import { EVT } from '../core/EVT.ts';
-import { services } from '../core/services.ts';
+import { playSound } from '../core/audio/playSound.ts';
 import { tween } from '../engine/motion/Tween.ts';
 import type { Node } from '../engine/Node.ts';
 import type { TextKey } from './i18n/languages.ts';
@@ -8,7 +7,7 @@ import { toast } from './toast.ts';
 
 /** Answers a touch that can't have its way: what was touched shakes, and a text may say why. */
 export function refuse(touched: Node | null, key?: TextKey, ...args: string[]): void {
-  services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.REFUSE);
+  playSound(AudioName.REFUSE);
   if (touched)
     tween(touched).to(0.05, { angle: 9 }).to(0.09, { angle: -8 }).to(0.09, { angle: 5 }).to(0.07, { angle: 0 }).start();
   if (key) toast(key, ...args);

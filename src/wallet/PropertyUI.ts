@@ -1,4 +1,5 @@
 import { AudioName } from '../core/audio/AudioName.ts';
+import { playSound } from '../core/audio/playSound.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
@@ -209,7 +210,7 @@ export class PropertyUI extends BaseComponent implements WalletView {
     const { canAfford, glow } = this;
     const { eventMgr } = services;
     this.crystalAni.play(canAfford ? 'anim_crystal1_002_rebound2' : 'anim_crystal1_001_rebound1');
-    eventMgr.emit(EVT.AUDIO_PLAY, canAfford ? AudioName.ORDER_TASK_ACTIVE : AudioName.NORMAL_COLLECT);
+    playSound(canAfford ? AudioName.ORDER_TASK_ACTIVE : AudioName.NORMAL_COLLECT);
     this.sun.setAnimationAsync(0, '3dibanguangci').then(() => this.sun.hide());
     await glow.setAnimationAsync(0, canAfford ? '3diban' : '3diban_za');
     if (!this.isValid) return;

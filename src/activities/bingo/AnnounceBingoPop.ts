@@ -1,5 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
-import { EVT } from '../../core/EVT.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { SwitcherHost } from '../../ui/buttons/SwitcherHost.ts';
@@ -16,8 +16,8 @@ export class AnnounceBingoPop extends AnnounceBase {
     dress(this.host);
   }
   protected override _onGotoClick(): void {
-    const { eventMgr, popupManager } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    const { popupManager } = services;
+    playSound(AudioName.BUTTON_CLICK);
     this.close({ intercept: true });
     popupManager?.open(PopupId.BINGO);
   }

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
@@ -56,7 +57,7 @@ export class BingoElementHandler extends BaseComponent {
       [this.exchangeBtn, () => this.exchange()],
     ] as const)
       button.node.on('click', () => {
-        services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+        playSound(AudioName.BUTTON_CLICK);
         act();
       });
   }

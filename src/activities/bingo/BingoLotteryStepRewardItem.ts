@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -37,8 +37,8 @@ export class BingoLotteryStepRewardItem extends BaseComponent {
   }
 
   private async claim(): Promise<void> {
-    const { effectLayer, eventMgr, moduleManager } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    const { effectLayer, moduleManager } = services;
+    playSound(AudioName.BUTTON_CLICK);
     this.btnClaim.interactable = false;
     const [isPaid, totals, rewards] = await moduleManager.bingoModule.claimLevelReward(this.cfg!.Level);
     if (this.isValid) this.btnClaim.interactable = true;

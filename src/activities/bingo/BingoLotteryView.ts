@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
@@ -77,7 +78,7 @@ export class BingoLotteryView extends BingoTabNode {
       [this.btnBuy, () => this.swtichTab(SHOP)],
     ] as const)
       button.node.on('click', () => {
-        services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+        playSound(AudioName.BUTTON_CLICK);
         act.call(this);
       });
     this.tgSkip.isOn = platform.storage.get(SKIPS) === 'true';

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -38,7 +39,7 @@ export abstract class BingoMissionElementBase<
     dress(this.host);
     const tap = (button: ButtonFixed, act: () => void) =>
       button.node.on('click', () => {
-        services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+        playSound(AudioName.BUTTON_CLICK);
         act();
       });
     tap(this.get, () => this._claim(this.data));

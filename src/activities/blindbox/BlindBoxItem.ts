@@ -1,7 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
-import { services } from '../../core/services.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';
@@ -25,7 +24,7 @@ export class BlindBoxItem extends BaseComponent {
 
   protected onLoad(): void {
     this.btn.node.on('click', () => {
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+      playSound(AudioName.BUTTON_CLICK);
       this.chosen?.(this);
     });
     this.rewardItem.node.active = this.select.active = false;

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { LocalDevice } from '../../core/device/LocalDevice.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
@@ -191,7 +192,7 @@ export class BlindBoxPop extends BasePop {
   // ---- opening a box
 
   private tapOpen(button: Button): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     const { openBoxNum, boxTotalNum } = this.data;
     if (this.isOpening) return;
     if (openBoxNum >= boxTotalNum) refuse(button.node, i18nKeys.BLIND_BOX_NO_REMAINS_MSG);
@@ -219,7 +220,7 @@ export class BlindBoxPop extends BasePop {
     if (this.isShowing(data)) {
       item.setReward(prize);
       item.playBoxOpenAnim();
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
+      playSound(AudioName.STAR_REWARD_ANIM);
       await this.waitSeconds(BURST);
     }
     fly(reply, { x, y: y + 100 });
@@ -238,7 +239,7 @@ export class BlindBoxPop extends BasePop {
     const { data } = this;
     const { index } = item;
     const from = item.node.worldPosition;
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     item.btn.interactable = false; // a second tap would be refused
     const reply = await services.networkManager.sendAsync(CMD.CMD_CLAIM_BLIND_BOX_STEP_AWARD_REQ, { Step: index + 1 });
     item.btn.interactable = true;
@@ -267,12 +268,12 @@ export class BlindBoxPop extends BasePop {
   // ---- other buttons
 
   private share(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     if (LocalDevice.isWx()) services.socialManager.shareAppMessage('blind_box');
     else refuse(this.btnShare.node, i18nKeys.COMMON_NOT_AVAILABLE_MSG);
   }
   private openPopup(id: PopupId, data: PopupOpenData): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     services.popupManager!.open(id, { data });
   }
 }

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -35,7 +36,7 @@ export class JigsawFragment extends BaseComponent {
   }
   private tapped(): void {
     const { eventMgr } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     eventMgr.emit(EVT.JIGSAW_FRAGMENT_CLICKED, [this.index, this.node.worldPosition.x, this.node]);
   }
   private get record(): JigsawData | undefined {

@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -80,7 +80,7 @@ export class JigsawRewardPreview extends BaseComponent {
   // ---- what it holds
 
   private showPreview(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     if (this.module.rewardReady) return;
     for (const cell of this.content.children) cell.destroy();
     for (const prop of this.module.boxReward)
@@ -89,7 +89,7 @@ export class JigsawRewardPreview extends BaseComponent {
   }
 
   private tapClaim(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     if (!this.module.rewardReady) return;
     this.claim();
     this.stopJump();

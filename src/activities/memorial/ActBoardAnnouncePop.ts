@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
@@ -17,7 +18,7 @@ export class ActBoardAnnouncePop extends AnnounceBase {
   }
   protected override _onGotoClick(): void {
     const { eventMgr } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.close({ intercept: true });
     eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, [E_curView.Merge, this.boardID]);
   }

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -55,8 +56,8 @@ export class ActBoardRankEntry extends BaseComponent {
   }
 
   private open(): void {
-    const { eventMgr, popupManager, socialManager } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    const { popupManager, socialManager } = services;
+    playSound(AudioName.BUTTON_CLICK);
     // with a refusal the reason may come in the profile's place
     socialManager.checkAndAuthUserInfo((isAllowed, user) =>
       popupManager?.open(PopupId.ACT_BOARD_RANK_POP, { data: { user: isAllowed ? user : null } }),

@@ -1,6 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
-import { EVT } from '../../core/EVT.ts';
-import { services } from '../../core/services.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import type { Label } from '../../engine/Label.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -72,7 +71,7 @@ export class ActBoardResultPop extends BasePop {
   }
 
   private claim(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.btnClaim.interactable = false;
     this.resultData = { claimReward: true };
     this.close();

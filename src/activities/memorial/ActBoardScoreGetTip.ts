@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Button } from '../../engine/ui/Button.ts';
@@ -12,7 +12,7 @@ export class ActBoardScoreGetTip extends BaseComponent {
 
   protected onLoad(): void {
     this.btn.node.on('click', () => {
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+      playSound(AudioName.BUTTON_CLICK);
       services.popupManager?.open(PopupId.ACT_BOARD_SCORE_GETWAY_POP);
     });
   }

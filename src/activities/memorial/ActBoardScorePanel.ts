@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -92,7 +93,7 @@ export class ActBoardScorePanel extends BaseComponent {
   }
 
   private async claim(): Promise<void> {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.get.node.getComponent(ButtonHelperCanGray)!.setInteractable(false);
     const reply = await this.module.claimScoreReward();
     // the player may be elsewhere by now, and is shown what he got all the same
@@ -106,7 +107,7 @@ export class ActBoardScorePanel extends BaseComponent {
     this.refresh();
   }
   private openLadder(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     services.popupManager?.open(PopupId.ACT_BOARD_SCORE);
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_1006, USER_ACTION_TYPE.USER_ACTION_TYPE_505);
   }

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { DevSwitches } from '../../core/DevSwitches.ts';
 import { E_curView } from '../../core/E_curView.ts';
@@ -61,7 +62,7 @@ export abstract class ActivityEntrance extends BaseComponent {
 
   private whenClicked(): void {
     const { status } = this.activity;
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     if (status === 'has_reward') this._claim();
     else if (status === 'online') {
       services.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, [E_curView.Merge, this.board]);

@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import type { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -28,7 +28,7 @@ export abstract class ActTreasureEntry extends BaseComponent {
     if (this.boxRedDot) this.boxRedDot.active = !this.taps?.times;
   }
   private whenClicked(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.taps?.increase();
     this.refresh();
     services.popupManager?.open(this.popup);

@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -29,7 +29,7 @@ export class ActTreasureOrderTray extends BaseComponent {
     for (const { node } of [this.btn, this.btnGo]) node.on('click', this.enter, this);
   }
   private enter(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     services.moduleManager.actTreasureModule.enterActTreasureView();
     AutoGenReportManger.genUserTrackReport(
       PAGE_TYPE.PAGE_TYPE_1009,

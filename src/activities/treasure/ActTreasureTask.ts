@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -45,7 +46,7 @@ export class ActTreasureTask extends BaseComponent {
     this.btnOrderCoinAdd.node.on('click', this.openShop, this);
     this.onEvent(EVT.ACT_TREASURE_MY_ORDER_COIN_CHANGED, this.showCoins);
     for (const { node } of this.taskItems.flatMap((row) => [row.btnGo, row.btnClaim, row.btnBuy]))
-      node.on('click', () => services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK), this);
+      node.on('click', () => playSound(AudioName.BUTTON_CLICK), this);
   }
   private openShop(): void {
     services.popupManager?.open(PopupId.ACT_TREASURE_SHOP_POP);

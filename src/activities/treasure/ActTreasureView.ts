@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
@@ -140,7 +141,7 @@ export class ActTreasureView extends BasePop {
     if (label) label.text = Formatter.formatNumberWithSplit(property.getProperty(type));
   }
   private leave(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.module.exitActTreasureView();
   }
   private showHelp(): void {
@@ -212,7 +213,7 @@ export class ActTreasureView extends BasePop {
     const step = scoreRewardView.getStepInfo(module.curScoreStep - 1);
     if (step) {
       step.playBoxOpenAni();
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
+      playSound(AudioName.STAR_REWARD_ANIM);
       await this.waitSeconds(1);
       if (!this.isValid) return;
       step.refreshUI();

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -55,7 +56,7 @@ export abstract class EntryScene extends BaseComponent {
     AutoGenReportManger._addr = Env.REPORTURL;
     this.onEvent(EVT.CS_LOGIN_SUCCESS, () => this.attempt(this.whenConnected()));
     this.loginBtn.node.on('click', () => {
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+      playSound(AudioName.BUTTON_CLICK);
       this.attempt(this.isBroken ? this.restart() : this.login());
     });
     loginModule.whenStuck = () => this.offerAgain();

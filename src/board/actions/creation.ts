@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { services } from '../../core/services.ts';
@@ -69,7 +70,7 @@ export function createThing(
 
 /** Shows a new thing; with a start it flies from there and stands on the board when it lands. */
 export function _createThingUI(thing: Thing, from: number | Point | null): void {
-  const { eventMgr, guideManager, moduleManager, thingManager } = services;
+  const { guideManager, moduleManager, thingManager } = services;
   thingManager.bindThingUI(thing);
   const land = () => {
     putThing(thing);
@@ -83,7 +84,7 @@ export function _createThingUI(thing: Thing, from: number | Point | null): void 
     land();
     return;
   }
-  eventMgr.emit(EVT.AUDIO_PLAY, AudioName.PRODUCE);
+  playSound(AudioName.PRODUCE);
   flyIn(thing, from, (arrived) => {
     if (arrived) land();
   });

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { GridData } from '../GridData.ts';
@@ -40,9 +41,9 @@ function select({ boardID, gridIndex, selected }: Thing): void {
 }
 
 export function _doMerge(dragged: Thing, target: Thing): void {
-  const { dataManager, eventMgr } = services;
+  const { dataManager } = services;
   const { id, attr } = dragged;
-  eventMgr.emit(EVT.AUDIO_PLAY, AudioName.MERGE_LV1 + Math.min(attr.level, LOUDEST) - 1);
+  playSound(AudioName.MERGE_LV1 + Math.min(attr.level, LOUDEST) - 1);
   join(dragged, target, () => target.merge(dragged), EVT.THING_MERGE);
   select(target);
   tryFallThing(id, target, attr.fall);

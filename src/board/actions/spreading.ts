@@ -1,5 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
-import { EVT } from '../../core/EVT.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { Logger } from '../../core/Logger.ts';
 import { services } from '../../core/services.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
@@ -88,7 +88,7 @@ export function splitThing(
   status: THING_STATUS = THING_STATUS.THING_STATUS_NORMAL,
 ): Thing[] {
   if (!boardFor('splitThing', boardId)) return [];
-  const { eventMgr, thingManager } = services;
+  const { thingManager } = services;
   const things: Thing[] = [];
   for (const index of cellIndexes) {
     const thing = index === -1 ? null : createThing(boardId, kindId, index, THING_POS_TYPE.GRID, status);
@@ -99,7 +99,7 @@ export function splitThing(
     }
     thing.enProducer(true);
     thingManager.bindThingUI(thing);
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.PRODUCE);
+    playSound(AudioName.PRODUCE);
     fly(thing, sourceIndex, (arrived) => {
       if (!arrived) return;
       putThing(thing);

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { services } from '../../core/services.ts';
@@ -59,7 +60,7 @@ async function useItem(thing: Thing): Promise<void> {
     if (currency) {
       const [type, small, big] = currency;
       target = type;
-      services.eventMgr.emit(EVT.AUDIO_PLAY, use.param >= BIG ? big : small);
+      playSound(use.param >= BIG ? big : small);
     } else if (use.effects === ITEM_USAGE.ITEM_USAGE_SCORE_UP) target = null;
     else {
       isConsumed = false;

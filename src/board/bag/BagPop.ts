@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -74,7 +75,7 @@ export class BagPop extends BasePop {
     if (!next) return;
     const price = type === PropertyType.Gold ? next.Gold : next.Diamond;
     if (services.dataManager.property.getProperty(type) < price) refuse(node);
-    else services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    else playSound(AudioName.BUTTON_CLICK);
     this.content.bagExpand(next, type);
   }
 

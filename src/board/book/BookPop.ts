@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -55,7 +56,7 @@ export class BookPop extends BasePop {
     super.onLoad();
     this.backBtn.node.on('click', () => {
       this.thingDes.active = false;
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.POP_CLOSE);
+      playSound(AudioName.POP_CLOSE);
     });
     this.goto.node.on('click', this.openSupply, this);
     this.onEvent(EVT.BOOK_THING_DES, this.showDetail);
@@ -102,7 +103,7 @@ export class BookPop extends BasePop {
   }
 
   private showDetail(attr: ThingAttr): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.POP_SHOW);
+    playSound(AudioName.POP_SHOW);
     this.thingDes.active = true;
     this.thingDes.scale = 0.8;
     tween(this.thingDes).to(0.25, { scale: 1 }, { easing: 'backOut' }).start();

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { Label, type RichText } from '../../engine/Label.ts';
@@ -58,7 +59,7 @@ export class SpecialThingPop extends BasePop {
 
   private choose(attr: ThingAttr): void {
     if (attr.id === services.bookModule.getCurThing()?.id) return;
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SELECT);
+    playSound(AudioName.SELECT);
     services.bookModule.setCurThing(attr);
     this.showProducts();
   }

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
@@ -128,14 +129,14 @@ export class Gift extends BaseComponent {
     this.isArriving = false;
   }
   private async flyIn(ids: readonly number[]): Promise<void> {
-    const { dataManager, eventMgr, guideManager } = services;
+    const { dataManager, guideManager } = services;
     const { giftCache } = this;
     this.checkCount();
     giftCache.active = true;
     const staged = ids.slice(0, _MAX_GIFT_COUNT).map((id) => giftCache.add(this.makeCard(id, false), 0));
     for (const [i, root] of staged.entries()) root.x = i * APART;
     await this.addContentTweenAsync(staged.length * APART);
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.GIFT_CARD_IN);
+    playSound(AudioName.GIFT_CARD_IN);
     await Promise.all(staged.map((root, i) => this.showStaged(root, 0.1 * i)));
     for (const root of staged) tween(root).to(FOLD, { x: 0 }, { easing: 'quartOut' }).start();
     await this.addContentTweenAsync(0);

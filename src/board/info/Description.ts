@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
@@ -133,7 +134,7 @@ export class Description extends BaseComponent {
   private whenTapped({ node }: Button, act: (thing: Thing) => unknown): void {
     node.on('click', () => {
       const { thing } = this;
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+      playSound(AudioName.BUTTON_CLICK);
       if (thing) act.call(this, thing);
     });
   }
@@ -255,7 +256,7 @@ export class Description extends BaseComponent {
     else sellThing(thing);
   }
   onClickCancel(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     recoverThing(services.thingManager.tempThing);
   }
 

@@ -1,5 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
-import { EVT } from '../../core/EVT.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
@@ -34,7 +34,7 @@ export class NewProdPop extends BasePop {
     this.producer = thing;
     this.board = boardId;
     if (thing?.prod) this.introduce(thing);
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
+    playSound(AudioName.STAR_REWARD_ANIM);
     this.lightAnim.play();
     this.starAnim.play();
   }

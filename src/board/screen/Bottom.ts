@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -31,15 +32,15 @@ export class Bottom extends BaseComponent {
 
   private goBack(): void {
     const { dataManager, eventMgr } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
     if (dataManager.isGuide) eventMgr.emit(EVT.GUIDE_MASK_CHANGE, [false, true]);
     dataManager.isToEstateClicked = true;
   }
 
   private openShop(): void {
-    const { dataManager, eventMgr, popupManager } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    const { dataManager, popupManager } = services;
+    playSound(AudioName.BUTTON_CLICK);
     const isMain = dataManager.curBoardViewID === BOARD_ID.MAIN;
     if (isMain) popupManager?.open(PopupId.STORE, { data: { index: StorePlace.TOP } });
     else popupManager?.open(PopupId.ACT_BOARD_SHOP_POP);

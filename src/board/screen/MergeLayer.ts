@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -78,7 +79,7 @@ export class MergeLayer extends BaseComponent {
     this.orderNode.node.parent!.on('size-changed', this.fitOrderMask, this);
     this.infoBtn.node.on('click', this.printState, this);
     this.bagBtn.node.on('click', () => {
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+      playSound(AudioName.BUTTON_CLICK);
       services.popupManager?.open(PopupId.BAG);
     });
     dataManager.bagCtrl = this.bagBtn.node;

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import type { Payload } from '../../core/Payloads.ts';
@@ -221,7 +222,7 @@ export class ThingUI extends BaseComponent implements ThingView {
     this.shadow.getComponent(Animation)?.play(isNew ? 'thrown' : 'lands');
     if (isNew) {
       this.playAni(POP_IN);
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.THING_FLY);
+      playSound(AudioName.THING_FLY);
     }
     tween(node)
       .to(seconds, { x, y, scale: 1, angle: 0 }, { easing: isNew ? curves.move : 'quadOut' })
@@ -318,7 +319,7 @@ export class ThingUI extends BaseComponent implements ThingView {
         this.playAni('anim_icons_006_fankui');
         break;
       case 'refused':
-        services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.REFUSE);
+        playSound(AudioName.REFUSE);
         if (this.lock2.active) this.lock2Anim.play(BOX_REFUSES);
         else this.playAni('anim_icons_refused');
         break;
@@ -374,7 +375,7 @@ export class ThingUI extends BaseComponent implements ThingView {
     select.active = thing.isOnBoard && cell === thing.gridIndex && !thing.isLock2;
     if (!select.active) return;
     select.getComponent(Animation)?.play();
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SELECT);
+    playSound(AudioName.SELECT);
   }
   private whenChanged([boardId, cell]: [Thing['boardID'], number]): void {
     if (!this.isAt(boardId, cell)) return;
@@ -488,7 +489,7 @@ export class ThingUI extends BaseComponent implements ThingView {
   /** Goes up in smoke; what was dropped into another thing is gone at once. */
   async endThing(): Promise<void> {
     const { node, hoverLayer } = this;
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.THING_END);
+    playSound(AudioName.THING_END);
     const stands = node.activeInTree && node.parent !== hoverLayer;
     if (stands && hoverLayer) {
       this.playSpineFx('fx_xiaoshi');

@@ -1,5 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
-import { EVT } from '../../core/EVT.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import type { Label } from '../../engine/Label.ts';
@@ -119,7 +119,7 @@ export class CardBoxOpenView extends BasePop {
     spine.node.on('kapian', this.throwCards, this);
     spine.setAnimation(0, 'show');
     spine.addAnimation(0, 'loop', true);
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
+    playSound(AudioName.STAR_REWARD_ANIM);
   }
   private throwCards(): void {
     const name = `${this.boxDatas[this.current]!.Cards.length}ka`;

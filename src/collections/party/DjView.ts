@@ -1,4 +1,5 @@
 import { AudioName, AudioType } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -132,7 +133,7 @@ export class DjView extends BaseComponent {
     this.play(this.isDay ? AudioName.BG_MUSIC_DJ_DAY : AudioName.BG_MUSIC_DJ_NIGHT);
   }
   private play(music: AudioName): void {
-    if (services.audioMgr.musicOn) services.eventMgr.emit(EVT.AUDIO_PLAY, [music, AudioType.MUSIC]);
+    if (services.audioMgr.musicOn) playSound([music, AudioType.MUSIC]);
   }
 
   // ---- who dances

@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { textOrKey } from '../../core/tables/tableText.ts';
@@ -96,8 +96,8 @@ export class PersonalSettingDogMain extends BaseComponent {
   }
 
   private goToPack(): void {
-    const { dataManager, eventMgr, gm, popupManager } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    const { dataManager, gm, popupManager } = services;
+    playSound(AudioName.BUTTON_CLICK);
     if (dataManager.audit) gm.lightTips?.show(textOf(['功能未开启。', 'This is not open yet.']));
     else if (this.module.isPackOnSale) {
       popupManager?.closeById(PopupId.AVATAR_FRAME_SETTING_POP);
@@ -105,7 +105,7 @@ export class PersonalSettingDogMain extends BaseComponent {
     } else gm.lightTips?.show(textOf(['宠物礼包未开启。', 'There is no pet pack at the moment.']));
   }
   private wear(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.module.setCurPetSkinID(PET_ID.DOG, this.skins[this.selected]!);
     this.markWorn(this.selected);
   }

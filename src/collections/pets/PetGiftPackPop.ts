@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
@@ -62,7 +63,7 @@ export class PetGiftPackPop extends BasePop {
   private async buy(): Promise<void> {
     const { offer } = this;
     if (!offer) return;
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     const { USER_ACTION_TYPE_2 } = USER_ACTION_TYPE;
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_517, USER_ACTION_TYPE_2, 0, offer.GiftPackId);
     this.btnPurchase.interactable = false;

@@ -1,5 +1,5 @@
 import { AudioName, AudioType } from '../../core/audio/AudioName.ts';
-import { EVT } from '../../core/EVT.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { services } from '../../core/services.ts';
 import { Component } from '../../engine/Component.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -15,7 +15,7 @@ export class SoundBoard extends Component {
   buttons: readonly Node[] = [];
 
   protected onLoad() {
-    const { audioMgr, eventMgr } = services;
+    const { audioMgr } = services;
     this.music.isOn = audioMgr.musicOn;
     this.sound.isOn = audioMgr.soundOn;
     this.music.node.on('toggled', () => {
@@ -27,7 +27,7 @@ export class SoundBoard extends Component {
     for (const button of this.buttons)
       button.on('click', () => {
         const name = AudioName[button.name as keyof typeof AudioName];
-        eventMgr.emit(EVT.AUDIO_PLAY, [name, MUSIC.includes(name) ? AudioType.MUSIC : AudioType.SOUND]);
+        playSound([name, MUSIC.includes(name) ? AudioType.MUSIC : AudioType.SOUND]);
       });
   }
 }

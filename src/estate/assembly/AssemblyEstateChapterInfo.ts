@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
@@ -60,11 +60,11 @@ export class AssemblyEstateChapterInfo extends BaseComponent {
   }
 
   private showPicture(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     services.popupManager?.open(PopupId.CHAPTER_SNAPSHOOT, { data: { param: chapterPicture(this.region) } });
   }
   private openBox(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.boxAni.play('anim_taskbubble_002_dianji');
     if (this.isComplete) this.claim();
     else this.rewardPreview.node.active = !this.rewardPreview.node.active;

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
@@ -109,7 +110,7 @@ export class AssemblyPanel extends BasePop {
     svContent.content = isEstate ? boxEstate : boxSuite;
     svContent.scrollToOffset({ y: 0 });
     if (isTapped) {
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+      playSound(AudioName.BUTTON_CLICK);
       this.tgEstateAni.play(isEstate ? 'anim_anniu1_dianji1' : 'anim_anniu1_shuidong1');
       this.tgSuiteAni.play(isEstate ? 'anim_anniu1_shuidong1' : 'anim_anniu1_dianji1');
     }
@@ -256,7 +257,7 @@ export class AssemblyPanel extends BasePop {
   }
 
   private async goToNextStage(): Promise<void> {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.close();
     if (await goToEstate()) services.eventMgr.emit(EVT.ESTATE_FOCUS_TO_GOTO_STAGE_BUTTON);
   }

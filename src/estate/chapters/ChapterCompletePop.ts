@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
@@ -55,7 +56,7 @@ export class ChapterCompletePop extends BasePop {
     // without the mini-game runtime there is nobody to share it with
     this.btnShare.node.active = PlatformConfig.INVITE && !!platform.host;
     this.cloudSpine.completeListener = (name) => this.cloudsMoved(name);
-    this.scheduleOnce(() => services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.TAKE_PHOTO), PHOTO);
+    this.scheduleOnce(() => playSound(AudioName.TAKE_PHOTO), PHOTO);
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_2000, USER_ACTION_TYPE.USER_ACTION_TYPE_4);
   }
   override onInit(data?: Opening | null): void {
@@ -69,7 +70,7 @@ export class ChapterCompletePop extends BasePop {
   }
 
   private confirm(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.btnConfirm.node.getComponent(ButtonHelperCanGray)!.setInteractable(false);
     if (this.isFinalTask) {
       this.close();
@@ -101,7 +102,7 @@ export class ChapterCompletePop extends BasePop {
   }
 
   private share(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     services.socialManager.shareAppMessage('chapter_done');
     AutoGenReportManger.genUserTrackReport(
       PAGE_TYPE.PAGE_TYPE_2000,

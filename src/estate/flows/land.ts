@@ -1,5 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
-import { EVT } from '../../core/EVT.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { services } from '../../core/services.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
 
@@ -17,6 +17,6 @@ export async function appearInLight(unit: EstateUnit): Promise<void> {
     node.setLayerRecursive(place.layer);
     light.setAnimationAsync(0, 'animation').then(() => node.destroy());
   }
-  services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.CAST_MAGIC_BUILD);
+  playSound(AudioName.CAST_MAGIC_BUILD);
   await unit.playAppearAsync();
 }

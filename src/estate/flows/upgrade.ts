@@ -1,5 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
-import { EVT } from '../../core/EVT.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { services } from '../../core/services.ts';
 import type { Rect } from '../../engine/math.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -66,7 +66,7 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
 
 /** Rewards fly from a place to the top bar. */
 export async function playCollectPropertyAnimation(from: Rect, rewards: readonly PropertyItem[]): Promise<void> {
-  const { effectLayer, eventMgr, projectConfig, propertyUI } = services;
+  const { effectLayer, projectConfig, propertyUI } = services;
   if (!effectLayer) return;
   const fromRect = effectLayer.limitedRect(from, 200, 40);
   for (const { Type, Num } of rewards.toSorted(RewardCompare)) {
@@ -77,6 +77,6 @@ export async function playCollectPropertyAnimation(from: Rect, rewards: readonly
     const applyDataChange = () => propertyUI?.playCallBackAni(Type);
     effectLayer.playPropertyCollectAnimation({ fromRect, toRect, num, spriteFrame, applyDataChange });
   }
-  eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUILD_REWARD_FLY);
+  playSound(AudioName.BUILD_REWARD_FLY);
   await effectLayer.waitSeconds(FLIGHT_SECONDS);
 }

@@ -1,8 +1,8 @@
 import type { WealModule } from '../../activities/welfare/WealModule.ts';
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { DevSwitches } from '../../core/DevSwitches.ts';
-import { EVT } from '../../core/EVT.ts';
 import type { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -45,7 +45,7 @@ export class BaseEstateUIBtn extends BaseComponent {
     this._afterLoad();
   }
   private tapped(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this._onClicked();
   }
 

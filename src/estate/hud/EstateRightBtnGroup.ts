@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -45,12 +46,12 @@ export class EstateRightBtnGroup extends BaseEstateBtnGroup {
   }
 
   private openMap(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     services.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Map);
   }
 
   private unfold(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.isUnfolded = true;
     this.map.node.active = !!services.estateManager.viewCtrl?.mapLoader; // an estate without a map has nothing to show
     this.frame.node.active = true;
@@ -58,7 +59,7 @@ export class EstateRightBtnGroup extends BaseEstateBtnGroup {
     this.player.fetchInfo(false);
   }
   private foldByTap(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.fold();
   }
   private fold(): void {

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -122,12 +123,12 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
   // ---- ways
 
   private goToMerge(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     services.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Merge);
   }
   /** The estate puts its camera home when it appears, so it turns to the unit after that. */
   private async goToUnit(unitId: string): Promise<void> {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     if (await goToEstate()) await this.view?.cameraFocusToUnit(unitId, true);
   }
 
@@ -149,8 +150,8 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
   // ---- tasks or skins
 
   private switchView(): void {
-    const { estateManager, eventMgr } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    const { estateManager } = services;
+    playSound(AudioName.BUTTON_CLICK);
     const isSkins = estateManager.viewStatus === ESTATE_VIEW_STATUS.DECORATE;
     estateManager.viewStatus = isSkins ? ESTATE_VIEW_STATUS.TASK : ESTATE_VIEW_STATUS.DECORATE;
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_120, USER_ACTION_TYPE.USER_ACTION_TYPE_207);
@@ -183,7 +184,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
   }
   private openPack(slot: 1 | 2): void {
     const { dot, award } = this.pack(slot);
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     services.unitAwardModule.open(slot);
     AutoGenReportManger.genUserTrackReport(
       PAGE_TYPE.PAGE_TYPE_508,

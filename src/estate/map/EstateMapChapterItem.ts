@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Point } from '../../engine/math.ts';
@@ -118,7 +118,7 @@ export class EstateMapChapterItem extends BaseComponent {
   }
 
   private clicked(): void {
-    if (!this.spLocked.node.active) services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SELECT);
+    if (!this.spLocked.node.active) playSound(AudioName.SELECT);
     else refuse(null);
     this.spLocked.setAnimation(0, '4suo1_yao', false);
     this.spLocked.addAnimation(0, '4suo1_idle', true);

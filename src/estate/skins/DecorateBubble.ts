@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
@@ -43,7 +44,7 @@ export class DecorateBubble extends BaseComponent implements DecorateMarker {
 
   private openPanel(): void {
     const { estateManager, eventMgr } = services;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.play('anim_tanchu_002_dianji');
     const unit = estateManager.loadedStageView?.getUnitById(this.unitId);
     if (unit) eventMgr.emit(EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL, unit);

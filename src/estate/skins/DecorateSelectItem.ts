@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { EventNames } from '../../core/events/EventNames.ts';
@@ -98,11 +99,11 @@ export class DecorateSelectItem extends BaseComponent {
       this.buy();
       return;
     }
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SELECT);
+    playSound(AudioName.SELECT);
     this.dispatchCustomEvent(EventNames.EVENT_ESTATE_DECORATE_SELECT_PREVIEW, this);
   }
   private dress(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.dispatchCustomEvent(EventNames.EVENT_ESTATE_DECORATE_DRESS_UP, this);
   }
   private buy(): void {
@@ -110,7 +111,7 @@ export class DecorateSelectItem extends BaseComponent {
     const skin = this._data;
     // the price of a second purchase would be taken for nothing
     if (estateManager.viewCtrl?.isUpgrading) return;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.logger.info('buy skin', skin.unit.unitId, skin.skinId);
     AutoGenReportManger.genUserTrackReportVariable({
       page_id: PAGE_TYPE.PAGE_TYPE_120,

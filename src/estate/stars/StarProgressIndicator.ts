@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import type { Payload } from '../../core/Payloads.ts';
@@ -69,7 +70,7 @@ export class StarProgressIndicator extends BaseComponent {
   }
   private collected(): void {
     this.wayToBoard?.getComponent(Animation)?.playAsync(hit);
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.NORMAL_COLLECT);
+    playSound(AudioName.NORMAL_COLLECT);
   }
 
   _onBtnStarClicked(): void {
@@ -112,7 +113,7 @@ export class StarProgressIndicator extends BaseComponent {
         return;
       }
       await this.tweenProgress(start - previous, stage - previous, stage - previous);
-      eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ICON);
+      playSound(AudioName.STAR_REWARD_ICON);
       const names = reply.Reward.map(({ Id }) => dataManager.getThingName(Id));
       const title = `msz_xingxjiang-${i18n.language}`;
       await this.boxReward.playBoxRewardAnimation(title, names, this.board, () => this.collected());

@@ -1,3 +1,4 @@
+import { playSound } from '../../core/audio/playSound.ts';
 import { unitPicture } from '../pictures.ts';
 import '../../engine/frames/estate.gen.ts';
 import { AudioName } from '../../core/audio/AudioName.ts';
@@ -118,7 +119,7 @@ export class TaskDetailPanel extends BasePop {
       toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
       return;
     }
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUILD_COST);
+    playSound(AudioName.BUILD_COST);
     gm.blockInput(true);
     estateManager.isEstating = true;
     if (dataManager.isGuide) popupManager?.closeById(PopupId.GUIDE);

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { EventNames } from '../../core/events/EventNames.ts';
@@ -69,7 +70,7 @@ export class TaskBubble extends BaseComponent {
   }
 
   private clicked(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.dispatchCustomEvent(EventNames.EVENT_ESTATE_TASK_BUBBLE_CLICKED, this);
     AutoGenReportManger.genUserTrackReport(
       PAGE_TYPE.PAGE_TYPE_120,

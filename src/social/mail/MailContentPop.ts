@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { textOrKey } from '../../core/tables/tableText.ts';
@@ -68,7 +69,7 @@ export class MailContentPop extends BasePop {
   private async claim(): Promise<void> {
     const { selMail } = services.dataManager;
     if (!selMail) return;
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     const answer = services.gameManager!.mailModule.claim(selMail);
     this.showButton();
     const isPaid = await answer;

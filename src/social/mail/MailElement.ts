@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { textOrKey } from '../../core/tables/tableText.ts';
 import type { Label } from '../../engine/Label.ts';
@@ -40,9 +40,9 @@ export class MailElement extends BaseComponent {
   }
 
   private read(): void {
-    const { dataManager, eventMgr, networkManager } = services;
+    const { dataManager, networkManager } = services;
     const { id, srvType } = this.mail;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     dataManager.selMail = this.mail;
     this.dot.active = false;
     networkManager.send(CMD.CMD_READ_MAIL_REQ, { MailID: id, MailPublishType: srvType });

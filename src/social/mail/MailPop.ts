@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -49,7 +50,7 @@ export class MailPop extends BasePop {
   }
 
   private turnTo(page: MailMessageType): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.select(page);
   }
   private select(page: MailMessageType): void {

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { textOrKey } from '../../core/tables/tableText.ts';
@@ -71,7 +72,7 @@ export class AvatarFrameSettingPop extends BasePop {
   private async wear(): Promise<void> {
     const { dataManager, eventMgr, networkManager } = services;
     const AvatarFrameID = this.selected;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     AutoGenReportManger.genUserTrackReportVariable({
       page_id: PAGE_TYPE.PAGE_TYPE_122,
       user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_17,

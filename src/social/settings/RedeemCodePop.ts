@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { platform } from '../../engine/platform.ts';
@@ -29,7 +30,7 @@ export class RedeemCodePop extends BasePop {
   private async claim(): Promise<void> {
     const { eventMgr, networkManager } = services;
     const Code = this.edtCode.text;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     if (!Code) {
       toast(i18nKeys.REDEEM_INCORRECT_CODE_MSG);
       return;

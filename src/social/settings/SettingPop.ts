@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
@@ -26,7 +27,7 @@ export class SettingPop extends BasePop {
     const bind = (button: Button, act: () => void) =>
       button.node.on('click', () => {
         act();
-        eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+        playSound(AudioName.BUTTON_CLICK);
       });
     for (const button of [this.btnMusicOn, this.btnMusicOff]) bind(button, () => this.setMusic(!audioMgr.musicOn));
     for (const button of [this.btnSoundOn, this.btnSoundOff]) bind(button, () => this.setSound(!audioMgr.soundOn));

@@ -1,4 +1,5 @@
 import { AudioName, AudioType } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Feature } from '../../core/Feature.ts';
@@ -113,7 +114,7 @@ export class RewardedAdInstance {
     this.prepare();
     if (!audioMgr.musicOn) return;
     if (dataManager.curView === E_curView.DJ) eventMgr.emit(EVT.PLAY_DJ_MUSIC);
-    else eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
+    else playSound([AudioName.BGM, AudioType.MUSIC]);
   }
   private end(isEnded: boolean): void {
     this.playing?.resolve(isEnded);

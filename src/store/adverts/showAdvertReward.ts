@@ -1,5 +1,6 @@
 import { findThingAttr } from '../../board/questions/kinds.ts';
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
@@ -46,7 +47,7 @@ function showThing(id: number, from: Point, layer: EffectLayer): Node {
   const thing = layer.node.add(node('thing', { size: [120, 120] }, [make(Sprite, { frame: thingRewardPicture(id) })]));
   layer.playThingCollectAnimation(thing, from, target.worldPosition, 0, () => {
     target.getComponent(Animation)?.play('ui_btn_hit_react');
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.NORMAL_COLLECT);
+    playSound(AudioName.NORMAL_COLLECT);
   });
   return thing;
 }

@@ -1,7 +1,7 @@
 import { AudioName, AudioType } from '../../core/audio/AudioName.ts';
 import type { AudioSource } from '../../core/audio/AudioSource.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
@@ -92,7 +92,7 @@ export class CGCtrl extends BaseComponent {
     const film = CGCtrl.prefab?.build();
     if (film) layer.add(film).getComponent(CGCtrl)!.play();
     else {
-      services.eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
+      playSound([AudioName.BGM, AudioType.MUSIC]);
       firstBuild();
     }
   }
@@ -142,7 +142,7 @@ export class CGCtrl extends BaseComponent {
     else await TCContext.waitSeconds(HAND_OVER + 1); // the landing is still heard
     for (const { node } of [bgMusicAudio, girlDownAudio]) node.destroy();
     await TCContext.waitSeconds(0.1);
-    services.eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
+    playSound([AudioName.BGM, AudioType.MUSIC]);
   }
 
   /** Ends when the estate is uncovered; the last clouds go after that. */

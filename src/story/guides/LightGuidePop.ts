@@ -1,5 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
-import { EVT } from '../../core/EVT.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Picture, Sprite } from '../../engine/Sprite.ts';
@@ -34,7 +34,7 @@ export class LightGuidePop extends BasePop {
   protected override onLoad(): void {
     super.onLoad();
     this.realClose.node.on('click', () => {
-      services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+      playSound(AudioName.BUTTON_CLICK);
       this.show(this.page + 1);
     });
   }

@@ -1,4 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
 import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
@@ -172,7 +173,7 @@ export class NoviceGuideManager extends BasePop {
     this.tipTxt.text = words;
     this.tipNode.node.active = true;
     this.tipNode.play(SPEAKS);
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.GUIDE_DOG);
+    playSound(AudioName.GUIDE_DOG);
   }
 
   private point(step: NoviceStep): void {

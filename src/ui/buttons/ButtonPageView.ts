@@ -1,7 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
-import { services } from '../../core/services.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import type { PageView } from '../../engine/ui/PageView.ts';
 
@@ -17,7 +16,7 @@ export class ButtonPageView extends BaseComponent {
     this.right.node.on('click', () => this.turn(1), this);
   }
   private turn(by: number): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.pageview.turnTo(this.pageview.currentPage + by);
   }
   reset(): void {

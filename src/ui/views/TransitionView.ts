@@ -1,4 +1,5 @@
 import { AudioName, AudioType } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -94,7 +95,7 @@ export class TransitionView extends BaseComponent {
     if (isNew) {
       for (const introduce of introductions) this.safeInvoke(introduce);
       for (const node of this.nodesOf(E_curView.Merge)) this.loadContent(node);
-    } else eventMgr.emit(EVT.AUDIO_PLAY, [AudioName.BGM, AudioType.MUSIC]);
+    } else playSound([AudioName.BGM, AudioType.MUSIC]);
     this.setDisplayingView(entry);
     if (isNew && propertyUI) propertyUI.node.active = false;
 
@@ -142,7 +143,7 @@ export class TransitionView extends BaseComponent {
     const left = dataManager.curBoardViewID;
     const leavesBoard = this.displayed === E_curView.Merge && (target !== E_curView.Merge || left !== BOARD_ID.MAIN);
     this.inTransition = true;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SCENE_CHANGE_OUT);
+    playSound(AudioName.SCENE_CHANGE_OUT);
     dataManager.curBoardViewID = board;
     await this.closeCurtain();
     this.armLoadingText();
@@ -162,7 +163,7 @@ export class TransitionView extends BaseComponent {
     });
     if (leavesBoard) eventMgr.emit(EVT.ACT_BOARD_CLEAN);
     await this.waitFrames(2);
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.SCENE_CHANGE_IN);
+    playSound(AudioName.SCENE_CHANGE_IN);
 
     await this.openCurtain(target);
     const entries = this.entriesOf(target);

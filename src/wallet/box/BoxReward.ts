@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { pictureAt } from '../../engine/assets/pictures.ts';
 import type { Point } from '../../engine/math.ts';
@@ -179,13 +179,13 @@ export class BoxReward extends BaseComponent {
 
   private async open({ title, things, collectPos, onReact, drop, gap }: Show, count: number): Promise<void> {
     const { btnClose, skeleton, spBox, opMask } = this;
-    const { eventMgr, gm } = services;
+    const { gm } = services;
     btnClose.node.active = true;
     this.preview.active = false; // it tells of what is given now
     this.playBox(1);
     await this.waitSeconds(0.3);
     if (!this.isValid) return;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
+    playSound(AudioName.STAR_REWARD_ANIM);
     const titleNode = this.titleNode(title);
     if (titleNode) skeleton.attach('root/title', titleNode);
     const rewards = things.flatMap((thing, i) => {

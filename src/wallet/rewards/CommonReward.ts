@@ -1,6 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { pictureAt } from '../../engine/assets/pictures.ts';
@@ -91,7 +91,7 @@ export class CommonReward extends BaseComponent {
     await Promise.race([Promise.all(cells.map((cell) => cell.loadPicture())), this.waitSeconds(PATIENCE)]);
     if (!this.isValid) return;
     this.node.active = true;
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
+    playSound(AudioName.STAR_REWARD_ANIM);
     for (const [i, cell] of cells.entries()) cell.playAppear(0.17 + 0.07 * i);
     await anim.playAsync('in');
     if (!this.isValid) return;
@@ -138,7 +138,7 @@ export class CommonReward extends BaseComponent {
   }
 
   private async flyCurrency(cell: CommonRewardItem, type: PropertyType, delay: number): Promise<void> {
-    const { effectLayer, eventMgr } = services;
+    const { effectLayer } = services;
     const { landed } = this.listeners!;
     this.isFlying = true;
     const from = middle(effectLayer!.calcBoundingRect(cell.slsItem.node)!);
@@ -147,7 +147,7 @@ export class CommonReward extends BaseComponent {
     const arrive = () => {
       if (!isFirst) return;
       isFirst = false;
-      eventMgr.emit(EVT.AUDIO_PLAY, AudioName.NORMAL_COLLECT);
+      playSound(AudioName.NORMAL_COLLECT);
       services.propertyUI?.playCallBackAni(type);
       landed();
     };

@@ -1,7 +1,6 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { EVT } from '../../core/EVT.ts';
-import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import { tween } from '../../engine/motion/Tween.ts';
@@ -40,7 +39,7 @@ export class CommonRewardItem extends BaseComponent {
     if (delay > 0) await tween(this.node).delay(delay).waitComplete();
     if (!this.isValid) return;
     this.node.active = true;
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ICON);
+    playSound(AudioName.STAR_REWARD_ICON);
     const [first, then] = Object.keys(this.anim.clips);
     await this.anim.playAsync(first!);
     if (this.isValid && then) this.anim.play(then);

@@ -1,5 +1,5 @@
 import { AudioName } from '../../../core/audio/AudioName.ts';
-import { EVT } from '../../../core/EVT.ts';
+import { playSound } from '../../../core/audio/playSound.ts';
 import { services } from '../../../core/services.ts';
 import { AnnounceBase } from '../../../ui/notices/AnnounceBase.ts';
 
@@ -14,7 +14,7 @@ export class ActTreasureAnnouncePop extends AnnounceBase {
     this.cd?.set(this.module.leftSec);
   }
   protected override _onGotoClick(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.close({ intercept: true });
     this.module.enterActTreasureView();
   }

@@ -1,5 +1,5 @@
 import { AudioName } from '../../../core/audio/AudioName.ts';
-import { EVT } from '../../../core/EVT.ts';
+import { playSound } from '../../../core/audio/playSound.ts';
 import { services } from '../../../core/services.ts';
 import type { Label } from '../../../engine/Label.ts';
 import type { Button } from '../../../engine/ui/Button.ts';
@@ -35,7 +35,7 @@ export class ActTreasureLotteryExchangeConfirmPop extends BasePop {
     this.lbCurDiamond.text = String(services.dataManager.property.diamond);
   }
   private confirm(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     if (!services.storeModule.hasEnough(PropertyType.Diamond, this.cost)) return;
     this.resultData = true;
     this.close();

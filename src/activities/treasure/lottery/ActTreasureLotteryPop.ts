@@ -1,4 +1,5 @@
 import { AudioName } from '../../../core/audio/AudioName.ts';
+import { playSound } from '../../../core/audio/playSound.ts';
 import { EVT } from '../../../core/EVT.ts';
 import { PopupId } from '../../../core/PopupId.ts';
 import { services } from '../../../core/services.ts';
@@ -59,7 +60,7 @@ export class ActTreasureLotteryPop extends BasePop {
   }
 
   private async draw(times: number): Promise<void> {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     if (this.isBusy) return;
     this.isBusy = true;
     try {
@@ -78,7 +79,7 @@ export class ActTreasureLotteryPop extends BasePop {
     if (!isDrawn) return;
     const { eventMgr } = services;
     this.chest.setAnimation(0, OPENS, false);
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.STAR_REWARD_ANIM);
+    playSound(AudioName.STAR_REWARD_ANIM);
     await this.waitSeconds(OPENING);
     try {
       await services.effectLayer?.playCommonRewardCS(reply, null, false);

@@ -1,4 +1,5 @@
 import { AudioName } from '../../../core/audio/AudioName.ts';
+import { playSound } from '../../../core/audio/playSound.ts';
 import { BaseComponent } from '../../../core/BaseComponent.ts';
 import { EVT } from '../../../core/EVT.ts';
 import { PopupId } from '../../../core/PopupId.ts';
@@ -60,9 +61,9 @@ export class ShopDailyCardBoxHandler extends BaseComponent {
   }
 
   private readonly buy = (): void => {
-    const { effectLayer, eventMgr, gameManager, storeModule } = services;
+    const { effectLayer, gameManager, storeModule } = services;
     const { box } = this;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.buyBtn.interactable = false;
     this.scheduleOnce(() => {
       this.buyBtn.interactable = true;
@@ -76,7 +77,7 @@ export class ShopDailyCardBoxHandler extends BaseComponent {
   };
   private describe(): void {
     const { GainType, Price, Props } = this.box!;
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_6);
     const data = { Prop: Props[0], GainType, Price, callback: this.buy };
     services.popupManager?.open(PopupId.CARD_BOX_INFO_POP, { data });

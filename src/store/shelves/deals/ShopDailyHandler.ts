@@ -1,4 +1,5 @@
 import { AudioName } from '../../../core/audio/AudioName.ts';
+import { playSound } from '../../../core/audio/playSound.ts';
 import { EVT } from '../../../core/EVT.ts';
 import { Formatter } from '../../../core/Formatter.ts';
 import { services } from '../../../core/services.ts';
@@ -90,9 +91,9 @@ export class ShopDailyHandler extends DealHandler {
   }
 
   private buy(): void {
-    const { dataManager, eventMgr, gameManager, storeModule } = services;
+    const { dataManager, gameManager, storeModule } = services;
     const { shopDailyData: deal } = dataManager;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_1);
     if (this.redDot) this.redDot.active = false;
     this.buyBtn.interactable = false;

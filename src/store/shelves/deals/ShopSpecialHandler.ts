@@ -1,4 +1,5 @@
 import { AudioName } from '../../../core/audio/AudioName.ts';
+import { playSound } from '../../../core/audio/playSound.ts';
 import { EVT } from '../../../core/EVT.ts';
 import { PopupId } from '../../../core/PopupId.ts';
 import { services } from '../../../core/services.ts';
@@ -77,7 +78,7 @@ export class ShopSpecialHandler extends DealHandler {
   }
 
   private buy(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_9);
     if (this.redDot) this.redDot.active = false;
     pressAdvert(this.buyBtn.node, this.wrapper, (useDiamonds) => this.play(useDiamonds));

@@ -1,5 +1,5 @@
 import { AudioName } from '../../../core/audio/AudioName.ts';
-import { EVT } from '../../../core/EVT.ts';
+import { playSound } from '../../../core/audio/playSound.ts';
 import { Formatter } from '../../../core/Formatter.ts';
 import { services } from '../../../core/services.ts';
 import { textOrKey } from '../../../core/tables/tableText.ts';
@@ -126,9 +126,9 @@ export class ShopShelfStall extends BaseGoodsHandler {
   }
 
   private async buy(): Promise<void> {
-    const { storeModule, eventMgr } = services;
+    const { storeModule } = services;
     const { CountLeft, GainType, GiftPackId, Price } = this.good!;
-    eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.setBusy(true);
     const isUsedUp = GainType === GoodsTypeFree && CountLeft <= 0;
     if (isUsedUp) toast(i18nKeys.STORE_NOT_ENOUGH_FREE_TIMES);

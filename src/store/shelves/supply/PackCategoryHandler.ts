@@ -1,7 +1,6 @@
 import { AudioName } from '../../../core/audio/AudioName.ts';
+import { playSound } from '../../../core/audio/playSound.ts';
 import { BaseComponent } from '../../../core/BaseComponent.ts';
-import { EVT } from '../../../core/EVT.ts';
-import { services } from '../../../core/services.ts';
 import type { Prefab } from '../../../engine/prefab.ts';
 import type { Button } from '../../../engine/ui/Button.ts';
 import type { PageView } from '../../../engine/ui/PageView.ts';
@@ -41,7 +40,7 @@ export class PackCategoryHandler extends BaseComponent {
   }
 
   private leaf(by: number): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, AudioName.BUTTON_CLICK);
+    playSound(AudioName.BUTTON_CLICK);
     this.changePageView((this.PackView.currentPage + by + this.packLength) % this.packLength);
   }
   /** Only one can be seen while the view rests. */

@@ -1,6 +1,5 @@
 import { AudioName } from '../../../core/audio/AudioName.ts';
-import { EVT } from '../../../core/EVT.ts';
-import { services } from '../../../core/services.ts';
+import { playSound } from '../../../core/audio/playSound.ts';
 import { InstantCommand } from '../InstantCommand.ts';
 
 export class PlaySoundCommand extends InstantCommand {
@@ -8,6 +7,6 @@ export class PlaySoundCommand extends InstantCommand {
   targetSound = AudioName.NONE;
 
   override execute(): void {
-    services.eventMgr.emit(EVT.AUDIO_PLAY, this.targetSound);
+    playSound(this.targetSound);
   }
 }
