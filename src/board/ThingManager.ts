@@ -2,7 +2,7 @@ import { EVT } from '../core/EVT.ts';
 import { Logger } from '../core/Logger.ts';
 import { Singleton } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';
-import { TIME_TYPE } from '../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../core/time/TIME_TYPE.ts';
 import { THING_STATUS } from '../net/schema/configEnums.ts';
 import type { BOARD_ID } from '../net/schema/enums.ts';
 import * as areaSpeed from './actions/areaSpeed.ts';

@@ -3,7 +3,7 @@ import { Feature } from '../../core/Feature.ts';
 import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import { sharedSynchronize } from '../../core/sharedSynchronize.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { TimeUtil } from '../../core/time/TimeUtil.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';

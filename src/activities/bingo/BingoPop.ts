@@ -1,7 +1,7 @@
 import { E_Guide } from '../../board/E_Guide.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import { GoodsType } from '../../net/schema/enums.ts';

@@ -2,7 +2,7 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';

@@ -3,7 +3,7 @@ import { EVT } from '../../core/EVT.ts';
 import type { Payload } from '../../core/Payloads.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';

@@ -4,7 +4,7 @@ import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';

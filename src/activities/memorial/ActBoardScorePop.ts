@@ -1,5 +1,5 @@
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { Sprite } from '../../engine/Sprite.ts';

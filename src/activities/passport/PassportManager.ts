@@ -5,7 +5,7 @@ import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, UserGuidesType } from '../../net/schema/enums.ts';

@@ -6,7 +6,7 @@ import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';

@@ -2,7 +2,7 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 
 /** "has_reward": the last run is over, and something of it waits to be claimed. */
 export type ActivityStatus = 'offline' | 'loading' | 'online' | 'has_reward';

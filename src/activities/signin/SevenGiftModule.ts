@@ -1,7 +1,7 @@
 import { EVT } from '../../core/EVT.ts';
 import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { CheckSigninRewardInfoRsp } from '../../net/schema/gen/gamesrv.ts';
 

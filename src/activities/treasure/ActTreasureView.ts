@@ -6,7 +6,7 @@ import { Formatter } from '../../core/Formatter.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Point } from '../../engine/math.ts';
 import type { Node } from '../../engine/Node.ts';

@@ -1,6 +1,6 @@
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
 import { WEAL_TYPE } from '../../estate/hud/WEAL_TYPE.ts';
 import { WealPosType } from '../../net/schema/configEnums.ts';

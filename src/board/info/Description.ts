@@ -6,7 +6,7 @@ import { Formatter } from '../../core/Formatter.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { tableText } from '../../core/tables/tableText.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';

@@ -1,6 +1,6 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { KTVUserInfo } from '../../net/schema/gen/gamesrv.ts';

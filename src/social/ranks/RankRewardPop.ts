@@ -1,6 +1,6 @@
 import { PROPERTY_LEVEL } from '../../core/PROPERTY_LEVEL.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { PropertyItem } from '../../net/schema/gen/gamesrv.ts';
 import { BasePop } from '../../ui/BasePop.ts';

@@ -1,6 +1,6 @@
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';

@@ -6,7 +6,7 @@ import { GameBehaviour } from '../../core/GameBehaviour.ts';
 import { Module } from '../../core/Module.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { TimeUtil } from '../../core/time/TimeUtil.ts';
 import { platform } from '../../engine/platform.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';

@@ -6,7 +6,7 @@ import type { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { Label } from '../../engine/Label.ts';
 import type { Point } from '../../engine/math.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';

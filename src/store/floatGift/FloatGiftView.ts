@@ -3,7 +3,7 @@ import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { PROPERTY_LEVEL } from '../../core/PROPERTY_LEVEL.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';

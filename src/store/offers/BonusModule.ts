@@ -2,7 +2,7 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { GiftPackCategory } from '../../net/schema/configEnums.ts';
 import { GiftPackStatus } from '../../net/schema/enums.ts';
 import { DailyGiftPackModule } from './DailyGiftPackModule.ts';

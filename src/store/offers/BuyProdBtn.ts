@@ -1,6 +1,6 @@
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { CountDown } from '../../ui/progress/CountDown.ts';

@@ -4,7 +4,7 @@ import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { BOARD_ID } from '../../net/schema/enums.ts';

@@ -1,6 +1,6 @@
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { BasePop } from '../../ui/BasePop.ts';
 import type { TabViewNew } from '../../ui/buttons/TabViewNew.ts';
 import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';

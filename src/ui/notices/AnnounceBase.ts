@@ -1,4 +1,4 @@
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { BasePop } from '../BasePop.ts';
 import type { ButtonFixed } from '../buttons/ButtonFixed.ts';
 import type { CountDown } from '../progress/CountDown.ts';

@@ -1,7 +1,7 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { services } from '../../core/services.ts';
-import { TIME_TYPE } from '../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 
 /** Counts down with a tick group, also over the time in the background. */

@@ -1,6 +1,6 @@
 import { PopupId } from '../../../core/PopupId.ts';
 import { services } from '../../../core/services.ts';
-import { TIME_TYPE } from '../../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../../core/time/TIME_TYPE.ts';
 import { PAGE_TYPE } from '../../../report/gen/codes.ts';
 import { ActTreasureEntry } from '../ActTreasureEntry.ts';
 import { ACT_TREASURE_DAILY_SHOP_OPEN } from '../ActTreasureModule.ts';

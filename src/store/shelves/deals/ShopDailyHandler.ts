@@ -3,7 +3,7 @@ import { playSound } from '../../../core/audio/playSound.ts';
 import { EVT } from '../../../core/EVT.ts';
 import { Formatter } from '../../../core/Formatter.ts';
 import { services } from '../../../core/services.ts';
-import { TIME_TYPE } from '../../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../../engine/Label.ts';
 import type { Node } from '../../../engine/Node.ts';
 import type { Sprite } from '../../../engine/Sprite.ts';

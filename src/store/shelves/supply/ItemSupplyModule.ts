@@ -3,7 +3,7 @@ import { PlatformConfig } from '../../../core/PlatformConfig.ts';
 import { PopupId } from '../../../core/PopupId.ts';
 import { Singleton } from '../../../core/Singleton.ts';
 import { services } from '../../../core/services.ts';
-import { TIME_TYPE } from '../../../core/time/TimeManager.ts';
+import { TIME_TYPE } from '../../../core/time/TIME_TYPE.ts';
 import { ShopShelfType } from '../../../net/schema/enums.ts';
 import type { GoodsInfo } from '../../../net/schema/gen/gamesrv.ts';
 
