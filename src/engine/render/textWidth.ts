@@ -40,6 +40,9 @@ export function offerChinese(url: string, changed: () => void): void {
   face.loaded.then(renew, () => setTimeout(tryAgain, AGAIN));
 }
 
+/** Chinese signs are as wide as they are high, which the browser can't tell before their file has come. */
+const SQUARE = /[\u2e80-\uff60\uffe0-\uffe6]/g;
+
 /** How wide texts of one size are in one line. */
 export function textWidth(fontSize: number): (text: string) => number {
   return (text) => {
@@ -48,7 +51,8 @@ export function textWidth(fontSize: number): (text: string) => number {
       if (known.size > 5000) known.clear();
       pen ??= document.createElement('canvas').getContext('2d')!;
       pen.font = font(100);
-      width = pen.measureText(text).width / 100;
+      const others = text.replace(SQUARE, '');
+      width = text.length - others.length + pen.measureText(others).width / 100;
       known.set(text, width);
     }
     return width * fontSize;

@@ -357,10 +357,10 @@ export const en: Texts = {
   },
   makeup: {
     passport_fast_levelup: 'Level Up Fast',
-    passport_levelup_tip1: 'Reach level',
-    passport_levelup_tip2: 'and get these rewards:',
+    passport_levelup_tip1: 'Unlock up to tier',
+    passport_levelup_tip2: 'and get:',
     passport_levelup_tip3: 'Levels to buy',
-    passport_levelup_tip4: 'Level after purchase',
+    passport_levelup_tip4: 'Unlocked up to tier',
     passport_purchase: 'Buy',
     passport_top_level: 'Max level',
   },

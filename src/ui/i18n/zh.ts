@@ -345,10 +345,10 @@ export const zh = {
   },
   makeup: {
     passport_fast_levelup: '快速升级',
-    passport_levelup_tip1: '升至',
-    passport_levelup_tip2: '级，可获得以下奖励：',
+    passport_levelup_tip1: '解锁至第',
+    passport_levelup_tip2: '档，可获得以下奖励：',
     passport_levelup_tip3: '购买等级',
-    passport_levelup_tip4: '购买后等级',
+    passport_levelup_tip4: '解锁至奖励档位',
     passport_purchase: '购买',
     passport_top_level: '满级',
   },
