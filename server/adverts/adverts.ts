@@ -1,9 +1,10 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { AdvertType, BOARD_ID, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { AdvertType, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { AdvertCollectionLevel } from '../content/AdvertCollectionLevel.ts';
 import { floatingGift } from '../content/adverts.ts';
 import { opensAt } from '../content/opensAt.ts';
+import { currency, thing } from '../content/rewards.ts';
 import { nextMidnight } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
@@ -36,8 +37,8 @@ export const adverts: Feature<AdvertState> = {
       const type: AdvertType = request.Types[0] ?? AdvertType.AdvertTypeNone;
       const { Prop, Props = [], Thing } = claim(call, type, request);
       giveRight(account, type);
-      if (Prop) pay(account, [{ Type: UniPropType.UniPropTypeProperty, ID: Prop.Type, Num: Prop.Num }]);
-      if (Thing) pay(account, [{ Type: UniPropType.UniPropTypeThing, BoardID: BOARD_ID.MAIN, ...Thing }]);
+      if (Prop) pay(account, [currency(Prop.Type, Prop.Num)]);
+      if (Thing) pay(account, [thing(Thing.ID, Thing.Num)]);
       const boxes = pay(account, Props);
       return {
         ...boxes,
@@ -69,7 +70,7 @@ export const adverts: Feature<AdvertState> = {
       if (!step || countToday(day) < step.Count!) throw new Refusal(errcode.ERR_ADVERT_OUT_OF_LIMLIT);
       const { ID = 0, Num = 0 } = step.Reward!;
       // a client that missed the reply asks again, and learns of the same reward
-      if (!day.steps.includes(Level)) pay(account, [{ Type: UniPropType.UniPropTypeProperty, ID, Num }]);
+      if (!day.steps.includes(Level)) pay(account, [currency(ID, Num)]);
       day.steps = [...new Set([...day.steps, Level])];
       return { RewardProperty: [{ Type: ID, Num }], CurProperty: totals(account) };
     },

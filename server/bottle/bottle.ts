@@ -1,7 +1,8 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { opensAt } from '../content/opensAt.ts';
+import { currency } from '../content/rewards.ts';
 import { bottlePack, bottleTerms } from '../content/welfare.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
@@ -36,7 +37,7 @@ export const bottle: Feature<BottleState> = {
       if (!due) throw new Refusal(errcode.ERR_REWARD_ALREADY_CLAIMED);
       account.bottle = newBottle(account, now);
       growPower(account, now);
-      return pay(account, [{ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Power, Num: due }]);
+      return pay(account, [currency(PropertyType.Power, due)]);
     },
   },
 };

@@ -1,7 +1,8 @@
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import { type OrderChain, orderChains, tutorial } from './orderChains.ts';
 import { passOrders } from './pass.ts';
 import type { Rows } from './Rows.ts';
+import { currency } from './rewards.ts';
 import { tapsFor } from './taps.ts';
 
 /** Crystals for each tap that an order takes alone; in play one tap serves several guests. `npm run bench -- pace` */
@@ -21,7 +22,7 @@ export const Order: Rows<'Order'> = lists.flatMap(({ id, orders, pays = 1 }) =>
     const crystals = 3 + Math.round(PER_TAP * taps * pays);
     return {
       ID: id + i + 1,
-      Rewards: [{ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Crystal, Num: crystals }],
+      Rewards: [currency(PropertyType.Crystal, crystals)],
       PassScore: Math.max(1, Math.round(taps / PER_POINT)),
       Duty: duties(kinds),
     };

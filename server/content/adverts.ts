@@ -1,9 +1,9 @@
-import { AdvertType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { AdvertType, PropertyType } from '../../src/net/schema/enums.ts';
 import type { AdvertDataItem, AdvertMiscConfig, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { cardBox } from './cards.ts';
+import { currency, LUNCH_BOX } from './rewards.ts';
 
 const [POWER, GOLD, DIAMOND] = [PropertyType.Power, PropertyType.Gold, PropertyType.Diamond];
-const LUNCH_BOX = 530;
 const MINUTE = 60;
 
 /** What holds for all adverts. No advert may give more diamonds than those that pay for it. */
@@ -24,18 +24,12 @@ interface Advert extends Partial<Pick<AdvertDataItem, 'Prop' | 'Thing'>> {
   Props?: Partial<UniProp>[];
 }
 
-const gift = (type: PropertyType, Num: number): Partial<UniProp> => ({
-  Type: UniPropType.UniPropTypeProperty,
-  ID: type,
-  Num,
-});
-
 export const floatingGift = {
   times: 5,
   displaySeconds: 3 * MINUTE,
   awaySeconds: 20 * MINUTE,
-  rewards: [gift(POWER, 5), gift(GOLD, 15)],
-  monthCardRewards: [gift(POWER, 15), gift(GOLD, 25), gift(DIAMOND, 2)],
+  rewards: [currency(POWER, 5), currency(GOLD, 15)],
+  monthCardRewards: [currency(POWER, 15), currency(GOLD, 25), currency(DIAMOND, 2)],
 };
 
 /** Each kind of advert that the server offers. */

@@ -1,17 +1,15 @@
 import { DRESS_SUIT_GET_WAY } from '../../src/net/schema/configEnums.ts';
-import { BingoTaskType, BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
+import { BingoTaskType, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { cardBox } from './cards.ts';
 import type { Text } from './chains.ts';
 import { suit, suitOfWeek } from './DressSuit.ts';
+import { CHEST, currency, HOURGLASS, LUNCH_BOX, SILK_BAG, thing } from './rewards.ts';
 
 // Bingo: missions bring tickets, each ticket turns a card over, and full lines pay more.
 
 type Prop = Partial<UniProp>;
 const { Power, Gold, Diamond } = PropertyType;
-const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num: 1, BoardID: BOARD_ID.MAIN });
-const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const bingoTickets = (Num: number): Prop => ({
   Type: UniPropType.UniPropTypeAct,

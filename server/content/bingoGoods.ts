@@ -1,16 +1,13 @@
 import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { AdvertType, GoodsType, PropertyType, ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
+import { AdvertType, GoodsType, PropertyType, ShopShelfType } from '../../src/net/schema/enums.ts';
 import type { Good } from '../shelves/Shop.ts';
 import { bingoTickets } from './bingo.ts';
 import { type Pack, packGoods } from './packs.ts';
+import { CHEST, currency, HOURGLASS, LUNCH_BOX, SILK_BAG, thing } from './rewards.ts';
 
 // What the bingo shop sells: a ticket a day for an advert, some for diamonds, and packs with other things in them.
 
 const category = GiftPackCategory.NormalGiftPack;
-const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
-
-const diamonds = (Num: number) => ({ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Diamond, Num });
-const things = (ID: number, Num: number) => ({ Type: UniPropType.UniPropTypeThing, ID, Num });
 
 /** The tickets come first, as they are shown. */
 export const bingoPacks: readonly Pack[] = [
@@ -19,21 +16,21 @@ export const bingoPacks: readonly Pack[] = [
     category,
     name: ['宾果小福袋', 'Bingo Pouch'],
     price: 1,
-    props: [bingoTickets(3), diamonds(20), things(LUNCH_BOX, 1)],
+    props: [bingoTickets(3), currency(PropertyType.Diamond, 20), thing(LUNCH_BOX, 1)],
   },
   {
     id: 2802,
     category,
     name: ['宾果好运包', 'Lucky Bingo Pack'],
     price: 6,
-    props: [bingoTickets(12), diamonds(150), things(SILK_BAG, 1), things(HOURGLASS, 2)],
+    props: [bingoTickets(12), currency(PropertyType.Diamond, 150), thing(SILK_BAG, 1), thing(HOURGLASS, 2)],
   },
   {
     id: 2803,
     category,
     name: ['宾果大赢家', 'Bingo Jackpot'],
     price: 12,
-    props: [bingoTickets(28), diamonds(350), things(CHEST, 2), things(SILK_BAG, 2)],
+    props: [bingoTickets(28), currency(PropertyType.Diamond, 350), thing(CHEST, 2), thing(SILK_BAG, 2)],
   },
 ];
 /** what each pack would cost in parts */

@@ -1,7 +1,5 @@
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
-
-const currency = (ID: PropertyType, Num: number) => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number, Num = 1) => ({ Type: UniPropType.UniPropTypeThing, ID, Num });
+import { PropertyType } from '../../src/net/schema/enums.ts';
+import { currency, HOURGLASS, LUNCH_BOX, SILK_BAG, thing } from './rewards.ts';
 
 /** What boxes hold. Each set has six of these, so all are equally likely. */
 export const blindBoxPrizes = [
@@ -10,9 +8,9 @@ export const blindBoxPrizes = [
   currency(PropertyType.Gold, 40),
   currency(PropertyType.Diamond, 1),
   currency(PropertyType.Diamond, 3),
-  thing(530),
-  thing(560),
-  thing(800),
+  thing(LUNCH_BOX),
+  thing(HOURGLASS),
+  thing(SILK_BAG),
   thing(900),
 ];
 

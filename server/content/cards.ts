@@ -3,6 +3,7 @@ import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { Frame, frameReward } from './AvatarFrame.ts';
 import type { Text } from './chains.ts';
 import { PetSkin, petSkin } from './pets.ts';
+import { currency } from './rewards.ts';
 
 // Granny Plum sends a picture with every postcard. She thinks that she is abroad; all of it is her own estate.
 
@@ -16,8 +17,7 @@ interface Group {
   cards: readonly (readonly [stars: number, name: Text, text: Text])[];
 }
 
-const gift = (ID: PropertyType, Num: number): Partial<UniProp> => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const diamonds = (count: number) => gift(PropertyType.Diamond, count);
+const diamonds = (count: number) => currency(PropertyType.Diamond, count);
 
 export const cardGroups: readonly Group[] = [
   {
@@ -399,9 +399,9 @@ export const cardId = (group: number, i: number) => (group + 1) * 100 + i + 1;
 
 /** What a card's first copy lets its owner claim, by its stars. */
 export const cardRewards: { readonly [stars: number]: Partial<UniProp> } = {
-  1: gift(PropertyType.Gold, 10),
-  2: gift(PropertyType.Gold, 20),
-  3: gift(PropertyType.Power, 5),
+  1: currency(PropertyType.Gold, 10),
+  2: currency(PropertyType.Gold, 20),
+  3: currency(PropertyType.Power, 5),
   4: diamonds(3),
   5: diamonds(8),
 };

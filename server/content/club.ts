@@ -1,6 +1,5 @@
-import { GameClubRewardType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
-
-const currency = (ID: PropertyType, Num: number) => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
+import { GameClubRewardType, PropertyType } from '../../src/net/schema/enums.ts';
+import { currency } from './rewards.ts';
 
 /** What a player gets for joining the game's club, and every day for what he does there. */
 export const clubTasks = [

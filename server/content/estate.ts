@@ -1,9 +1,10 @@
 import { EstateUnitType } from '../../src/net/schema/configEnums.ts';
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import { cardBox } from './cards.ts';
 import type { Text } from './chains.ts';
 import { type Chapter, type Place, stages } from './places.ts';
 import type { Rows } from './Rows.ts';
+import { currency, LUNCH_BOX, SILK_BAG } from './rewards.ts';
 
 /** What one task builds: the first level of a place, or the second, which furnishes it. */
 interface Step {
@@ -107,7 +108,7 @@ export const TaskV2: Rows<'TaskV2'> = chapters.flatMap((chapter, index) => {
       CostType: PropertyType.Crystal,
       CostNum,
       Props: [
-        { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Gold, Num: 20 + 5 * Math.round(CostNum / 10) },
+        currency(PropertyType.Gold, 20 + 5 * Math.round(CostNum / 10)),
         ...(i === last ? [cardBox(Math.min(4, index + 1))] : []),
       ],
     };
@@ -129,8 +130,8 @@ export const NewChapterReward: Rows<'NewChapterReward'> = chapters.map(({ stage,
   ],
   // a lunch box, and a silk bag that grows more precious
   RewardItem: [
-    { ID: 530, Num: 1 },
-    { ID: 800 + Math.ceil(index / 2), Num: 1 },
+    { ID: LUNCH_BOX, Num: 1 },
+    { ID: SILK_BAG + Math.ceil(index / 2), Num: 1 },
   ],
 }));
 
@@ -140,7 +141,7 @@ export const SkinCollectionReward: Rows<'SkinCollectionReward'> = chapters.flatM
     .map(({ id }) => ({
       UnitId: id,
       CompleteRewards: [{ Type: PropertyType.Diamond, Num: 15 + 5 * index }],
-      RewardItem: [{ ID: 530, Num: 1 }],
+      RewardItem: [{ ID: LUNCH_BOX, Num: 1 }],
     })),
 );
 

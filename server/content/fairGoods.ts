@@ -1,19 +1,15 @@
 import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { BOARD_ID, GoodsType, ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
+import { BOARD_ID, GoodsType, ShopShelfType } from '../../src/net/schema/enums.ts';
 import type { Good } from '../shelves/Shop.ts';
 import { type Pack, packGoods } from './packs.ts';
+import { thing } from './rewards.ts';
 
 // What the shop of the keepsake fair sells. Things go to the fair's own board.
 
 const { GoodsTypeDiamond, GoodsTypeFree, GoodsTypeGold } = GoodsType;
 
 const things = (counts: Record<number, number>) =>
-  Object.entries(counts).map(([id, Num]) => ({
-    Type: UniPropType.UniPropTypeThing,
-    ID: Number(id),
-    Num,
-    BoardID: BOARD_ID.MEMORIAL,
-  }));
+  Object.entries(counts).map(([kind, count]) => thing(Number(kind), count, BOARD_ID.MEMORIAL));
 
 const category = GiftPackCategory.NormalGiftPack;
 export const fairPacks: readonly Pack[] = [

@@ -1,7 +1,7 @@
-import { BOARD_ID, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
-import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { BOARD_ID, PropertyType } from '../../src/net/schema/enums.ts';
 import { Frame } from './AvatarFrame.ts';
 import type { Text } from './chains.ts';
+import { currency } from './rewards.ts';
 
 interface Group {
   name: Text;
@@ -53,11 +53,7 @@ export const collectors: readonly { count: number; frame: Frame }[] = [
   { count: 180, frame: Frame.Keeper },
   { count: 280, frame: Frame.Curator },
 ];
-export const starReward = (Num: number): Partial<UniProp> => ({
-  Type: UniPropType.UniPropTypeProperty,
-  ID: PropertyType.Star,
-  Num,
-});
+export const starReward = (stars: number) => currency(PropertyType.Star, stars);
 
 export const galleryTexts: Record<string, Text> = Object.fromEntries(
   galleryGroups.map(({ id, name }) => [`gallery.${id}`, name]),

@@ -1,5 +1,6 @@
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { Text } from './chains.ts';
+import { CHEST, currency, thing } from './rewards.ts';
 
 /** What merges drop for the jigsaw: a piece, and a special one that is always missing. */
 export const [PIECE, SPECIAL_PIECE] = [1001, 1002];
@@ -22,13 +23,12 @@ export const jigsawTerms = {
   sentADay: 3,
 };
 
-const currency = (ID: PropertyType, Num: number) => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
 /** The box of a finished picture. */
 export const pictureBox = [
   currency(PropertyType.Power, 20),
   currency(PropertyType.Gold, 60),
   currency(PropertyType.Diamond, 2),
-  { Type: UniPropType.UniPropTypeThing, ID: 911, Num: 1 },
+  thing(CHEST),
 ];
 
 export const jigsawTexts: Record<string, Text> = {

@@ -1,14 +1,15 @@
 import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { AdvertType, GoodsType, ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
+import { AdvertType, GoodsType, ShopShelfType } from '../../src/net/schema/enums.ts';
 import type { Good } from '../shelves/Shop.ts';
 import { opensAt } from './opensAt.ts';
 import { type Pack, packsInSteps } from './packs.ts';
+import { thing } from './rewards.ts';
 
 const { GoodsTypeAdvert, GoodsTypeDiamond, GoodsTypeGold } = GoodsType;
 
 /** things by kind, with how many there are */
 const things = (counts: Record<number, number>) =>
-  Object.entries(counts).map(([id, Num]) => ({ Type: UniPropType.UniPropTypeThing, ID: Number(id), Num }));
+  Object.entries(counts).map(([kind, count]) => thing(Number(kind), count));
 
 /** The deal of the day, one after the other; the client shows the one at place 2. */
 const daily = (id: number, gain: GoodsType, price: number, discount: number, kind: number, Num = 1): Good => ({

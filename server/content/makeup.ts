@@ -1,10 +1,11 @@
 import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { BOARD_ID, PropertyType, THING_STATUS, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType, THING_STATUS } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Chain, Text } from './chains.ts';
 import { suit } from './DressSuit.ts';
 import type { Pack } from './packs.ts';
 import type { Producer } from './producers.ts';
+import { CHEST, currency, HOURGLASS, LUNCH_BOX, SILK_BAG, thing } from './rewards.ts';
 
 // The makeup board, which comes with three looks. Each has a producer and two chains of its own.
 
@@ -196,9 +197,6 @@ export const MAKEUP_LOOKS = LOOKS.length;
 
 type Prop = Partial<UniProp>;
 const { Power, Gold, Diamond } = PropertyType;
-const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number, Num = 1): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num, BoardID: BOARD_ID.MAIN });
-const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const makeupPacks: Pack[] = [
   { id: 35001, category: GiftPackCategory.NormalGiftPack, price: 6, name: ['星光通行证', 'Starlight Pass'] },

@@ -1,6 +1,7 @@
-import { BOARD_ID, GoodsType, ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
+import { BOARD_ID, GoodsType, ShopShelfType } from '../../src/net/schema/enums.ts';
 import type { Good } from '../shelves/Shop.ts';
 import { makeupKinds } from './makeup.ts';
+import { thing } from './rewards.ts';
 
 const { GoodsTypeDiamond, GoodsTypeFree, GoodsTypeGold } = GoodsType;
 
@@ -13,7 +14,7 @@ export function makeupGoods(look: number): readonly Good[] {
     gain,
     price,
     count,
-    props: [{ Type: UniPropType.UniPropTypeThing, ID, Num, BoardID: BOARD_ID.MAKEUP }],
+    props: [thing(ID, Num, BOARD_ID.MAKEUP)],
   });
   return [
     ...[

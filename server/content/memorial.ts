@@ -1,7 +1,8 @@
-import { BOARD_ID, PropertyType, THING_STATUS, UniPropType } from '../../src/net/schema/enums.ts';
+import { BOARD_ID, PropertyType, THING_STATUS } from '../../src/net/schema/enums.ts';
 import type { Step } from '../activities/ladder.ts';
 import type { Chain } from './chains.ts';
 import type { Producer } from './producers.ts';
+import { currency, thing } from './rewards.ts';
 
 // The keepsake fair, on the memorial board. What is merged there ends in medals, which bring the score.
 
@@ -131,24 +132,23 @@ export const memorialProducers: Producer[] = [
   },
 ];
 
-const prop = (ID: PropertyType, Num: number) => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number, Num = 1) => ({ Type: UniPropType.UniPropTypeThing, ID, Num, BoardID: BOARD_ID.MEMORIAL });
+const ofFair = (kind: number, count = 1) => thing(kind, count, BOARD_ID.MEMORIAL);
 const { Gold, Power, Diamond } = PropertyType;
 
 /** What the score brings, from the first medal to the great prize of a week's play. */
 export const memorialSteps: Step[] = [
-  { score: 10, rewards: [prop(Power, 15), thing(2012, 2)] },
-  { score: 30, rewards: [prop(Gold, 40), thing(2032, 2)] },
-  { score: 60, rewards: [prop(Power, 25), thing(2042, 2)] },
-  { score: 100, rewards: [prop(Diamond, 3), thing(530)] },
-  { score: 150, rewards: [prop(Gold, 80), thing(PINATA)] },
-  { score: 210, rewards: [prop(Power, 40), thing(2013), thing(2023)] },
-  { score: 290, rewards: [prop(Diamond, 5), thing(560)] },
-  { score: 380, rewards: [prop(Gold, 150), thing(PINATA)] },
-  { score: 480, rewards: [prop(Power, 60), thing(801)] },
-  { score: 600, rewards: [prop(Diamond, 8), thing(PINATA, 2)] },
-  { score: 780, rewards: [prop(Gold, 300), prop(Power, 80), thing(802)] },
-  { score: 1000, rewards: [prop(Diamond, 30), prop(Gold, 500), prop(Power, 100)] },
+  { score: 10, rewards: [currency(Power, 15), ofFair(2012, 2)] },
+  { score: 30, rewards: [currency(Gold, 40), ofFair(2032, 2)] },
+  { score: 60, rewards: [currency(Power, 25), ofFair(2042, 2)] },
+  { score: 100, rewards: [currency(Diamond, 3), ofFair(530)] },
+  { score: 150, rewards: [currency(Gold, 80), ofFair(PINATA)] },
+  { score: 210, rewards: [currency(Power, 40), ofFair(2013), ofFair(2023)] },
+  { score: 290, rewards: [currency(Diamond, 5), ofFair(560)] },
+  { score: 380, rewards: [currency(Gold, 150), ofFair(PINATA)] },
+  { score: 480, rewards: [currency(Power, 60), ofFair(801)] },
+  { score: 600, rewards: [currency(Diamond, 8), ofFair(PINATA, 2)] },
+  { score: 780, rewards: [currency(Gold, 300), currency(Power, 80), ofFair(802)] },
+  { score: 1000, rewards: [currency(Diamond, 30), currency(Gold, 500), currency(Power, 100)] },
 ];
 
 /** The fair on its first day: the kind in each cell, 0 for none. */

@@ -1,6 +1,7 @@
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { Frame, frameReward } from './AvatarFrame.ts';
+import { currency, thing } from './rewards.ts';
 
 // What the ranks of the keepsake fair bring when it is over.
 
@@ -11,8 +12,6 @@ export const ROOM_PLAYERS = 20;
 export const BEST_SHOWN = 100;
 
 const { Diamond, Gold, Power } = PropertyType;
-const prop = (ID: PropertyType, Num: number) => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number, Num = 1) => ({ Type: UniPropType.UniPropTypeThing, ID, Num });
 
 /** Each row is for the ranks from the end of the row above to its own. */
 type Tiers = [lastRank: number, ...rewards: Partial<UniProp>[]][];
@@ -25,19 +24,19 @@ const byRank = (tiers: Tiers): Record<number, Partial<UniProp>[]> =>
   );
 
 export const roomRankRewards = byRank([
-  [1, prop(Diamond, 40), prop(Power, 120), thing(802)],
-  [2, prop(Diamond, 25), prop(Power, 90), thing(801)],
-  [3, prop(Diamond, 15), prop(Power, 70), thing(801)],
-  [5, prop(Gold, 150), prop(Power, 60), thing(800)],
-  [10, prop(Gold, 100), prop(Power, 40)],
-  [ROOM_PLAYERS, prop(Gold, 40), prop(Power, 20)],
+  [1, currency(Diamond, 40), currency(Power, 120), thing(802)],
+  [2, currency(Diamond, 25), currency(Power, 90), thing(801)],
+  [3, currency(Diamond, 15), currency(Power, 70), thing(801)],
+  [5, currency(Gold, 150), currency(Power, 60), thing(800)],
+  [10, currency(Gold, 100), currency(Power, 40)],
+  [ROOM_PLAYERS, currency(Gold, 40), currency(Power, 20)],
 ]);
 
 export const globalRankRewards = byRank([
-  [1, frameReward(Frame.Crown), prop(Diamond, 200), thing(803)],
-  [2, prop(Diamond, 150), prop(Gold, 800), thing(803)],
-  [3, prop(Diamond, 100), prop(Gold, 600), thing(802)],
-  [10, prop(Diamond, 60), prop(Gold, 400), thing(802)],
-  [50, prop(Diamond, 30), prop(Gold, 250)],
-  [BEST_SHOWN, prop(Diamond, 15), prop(Gold, 150)],
+  [1, frameReward(Frame.Crown), currency(Diamond, 200), thing(803)],
+  [2, currency(Diamond, 150), currency(Gold, 800), thing(803)],
+  [3, currency(Diamond, 100), currency(Gold, 600), thing(802)],
+  [10, currency(Diamond, 60), currency(Gold, 400), thing(802)],
+  [50, currency(Diamond, 30), currency(Gold, 250)],
+  [BEST_SHOWN, currency(Diamond, 15), currency(Gold, 150)],
 ]);

@@ -1,9 +1,10 @@
 import type { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { GoodsType, PropertyType, type ShopShelfType, UniPropType } from '../../src/net/schema/enums.ts';
+import { GoodsType, PropertyType, type ShopShelfType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Good } from '../shelves/Shop.ts';
 import type { Text } from './chains.ts';
 import type { Rows } from './Rows.ts';
+import { currency, thing } from './rewards.ts';
 
 /** A gift pack as content files write it. */
 export interface Pack {
@@ -52,8 +53,8 @@ export const packRows = (packs: readonly Pack[]): Rows<'GiftPack'> =>
 
 /** All that a pack holds. */
 export const packProps = ({ Property = [], Item = [], UniProp = [] }: Rows<'GiftPack'>[number]): Partial<UniProp>[] => [
-  ...Property.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type, Num })),
-  ...Item.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID, Num })),
+  ...Property.map(({ Type, Num }) => currency(Type!, Num!)),
+  ...Item.map(({ ID, Num }) => thing(ID!, Num!)),
   ...UniProp,
 ];
 

@@ -1,14 +1,12 @@
 import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { BOARD_ID, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { suit } from './DressSuit.ts';
 import type { Pack } from './packs.ts';
+import { CHEST, currency, SILK_BAG, thing } from './rewards.ts';
 
 type Prop = Partial<UniProp>;
 const { Diamond, Gold, KtvScore } = PropertyType;
-const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num: 1, BoardID: BOARD_ID.MAIN });
-const [SILK_BAG, CHEST] = [800, 911];
 
 /** With its suit one is the star of the dance floor. */
 export const partyPack: Pack = {

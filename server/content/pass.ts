@@ -1,8 +1,9 @@
 import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { orderChains } from './orderChains.ts';
 import type { Pack } from './packs.ts';
+import { CHEST, currency, HOURGLASS, LUNCH_BOX, SILK_BAG, thing } from './rewards.ts';
 
 export const seasonPack: Pack = {
   id: 5001,
@@ -45,9 +46,6 @@ export const passDays = Array.from({ length: passTerms.days }, (_, day) =>
 
 type Prop = Partial<UniProp>;
 const { Power, Gold, Diamond } = PropertyType;
-const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number, Num = 1): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num });
-const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 /** what levels bring in turn, free and with the pass */
 const free = [currency(Gold, 20), currency(Power, 20), thing(LUNCH_BOX), currency(Gold, 30), currency(Diamond, 3)];

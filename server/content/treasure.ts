@@ -1,17 +1,15 @@
-import { BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Step } from '../activities/ladder.ts';
+import { CHEST, currency, HOURGLASS, LUNCH_BOX, SILK_BAG, thing } from './rewards.ts';
 
 // The treasure hunt: tasks for the main board, and the prizes that hang along the climb.
 
 type Prop = Partial<UniProp>;
 const { Power, Gold, Diamond } = PropertyType;
-const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
 const ofHunt =
   (ID: UniPropActType) =>
   (Num: number): Prop => ({ Type: UniPropType.UniPropTypeAct, ID, Num });
-const thing = (ID: number, Num = 1): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num, BoardID: BOARD_ID.MAIN });
-const [LUNCH_BOX, HOURGLASS, SILK_BAG, CHEST] = [530, 560, 800, 911];
 
 export const tickets = ofHunt(UniPropActType.UniPropActTypeTreasureLottery);
 export const orderCoins = ofHunt(UniPropActType.UniPropActTypeTreasureOrderCoin);

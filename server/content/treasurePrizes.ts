@@ -1,14 +1,13 @@
-import { ActTreasureLotteryTag, BOARD_ID, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { ActTreasureLotteryTag, PropertyType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { cardBox } from './cards.ts';
+import { CHEST, currency, HOURGLASS, LUNCH_BOX, SILK_BAG, thing } from './rewards.ts';
 
 // What the lottery of the treasure hunt draws from.
 
 type Prop = Partial<UniProp>;
 const { Power, Gold, Diamond } = PropertyType;
-const currency = (ID: PropertyType, Num: number): Prop => ({ Type: UniPropType.UniPropTypeProperty, ID, Num });
-const thing = (ID: number): Prop => ({ Type: UniPropType.UniPropTypeThing, ID, Num: 1, BoardID: BOARD_ID.MAIN });
-const [LUNCH_BOX, HOURGLASS, CHARM, WATCH, SILK_BAG, SCISSORS, CHEST] = [530, 560, 570, 580, 800, 900, 911];
+const [CHARM, WATCH, SCISSORS] = [570, 580, 900];
 
 /** what a draw costs without a ticket */
 export const DIAMONDS_A_DRAW = 12;

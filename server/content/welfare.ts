@@ -1,11 +1,11 @@
 import { GiftPackCategory } from '../../src/net/schema/configEnums.ts';
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { SignInRewardConfig, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { suit } from './DressSuit.ts';
 import type { Pack } from './packs.ts';
+import { CHEST, currency, LUNCH_BOX, SILK_BAG, thing } from './rewards.ts';
 
 const { Power, Gold, Diamond } = PropertyType;
-const [LUNCH_BOX, SILK_BAG, CHEST] = [530, 800, 911];
 
 /** The most that all free offers bring on an average day: they help, and nobody has to take them. */
 export const FREE_A_DAY = { power: 100, diamonds: 10 };
@@ -35,13 +35,6 @@ export const signInDays = [
 ];
 
 // ---- the growth fund
-
-const currency = (ID: PropertyType, Num: number): Partial<UniProp> => ({
-  Type: UniPropType.UniPropTypeProperty,
-  ID,
-  Num,
-});
-const thing = (ID: number): Partial<UniProp> => ({ Type: UniPropType.UniPropTypeThing, ID, Num: 1 });
 
 export const fundPack: Pack = {
   id: 2601,

@@ -1,9 +1,10 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import type { Call, Rules } from '../Call.ts';
 import { EstateUnit, TaskV2 } from '../content/estate.ts';
+import { currency } from '../content/rewards.ts';
 import { sendLetters } from '../mail/letters.ts';
 import { Refusal } from '../Refusal.ts';
 import { countStars } from '../social/regions.ts';
@@ -26,10 +27,7 @@ const starsOf = ({ TaskUnlock = [] }: Task) =>
       levelRow(UnlockUnitId!, UnlockSkinId!, UnlockSkinLevel!)?.RewardStar ?? 0,
   ).reduce((sum, own) => sum + own, 0);
 /** What a task pays: its gold, and the stars of what it builds. */
-const rewardsOf = (task: Task) => [
-  ...(task.Props ?? []),
-  { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Star, Num: starsOf(task) },
-];
+const rewardsOf = (task: Task) => [...(task.Props ?? []), currency(PropertyType.Star, starsOf(task))];
 
 /** The player is in the highest stage with something to build, in the first chapter there that has it. */
 function moveOn(account: Account) {

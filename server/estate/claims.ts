@@ -1,9 +1,10 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import type { Rules } from '../Call.ts';
 import { EstateUnit, NewChapterReward, SkinCollectionReward } from '../content/estate.ts';
+import { currency, thing } from '../content/rewards.ts';
 import { Starawardv2 } from '../content/Starawardv2.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
@@ -14,8 +15,8 @@ type Row = Pick<(typeof NewChapterReward)[number], 'CompleteRewards' | 'RewardIt
 
 function payRow(account: Account, { CompleteRewards = [], RewardItem = [] }: Row) {
   pay(account, [
-    ...CompleteRewards.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type!, Num: Num! })),
-    ...RewardItem.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID: ID!, Num: Num! })),
+    ...CompleteRewards.map(({ Type, Num }) => currency(Type!, Num!)),
+    ...RewardItem.map(({ ID, Num }) => thing(ID!, Num!)),
   ]);
 }
 /** A client that missed the reply asks again, and learns of the same rewards. */
@@ -69,7 +70,7 @@ export const claimRules: Rules = {
     account.starStage = StarStage;
     pay(
       account,
-      next.Thing!.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID: ID!, Num: Num! })),
+      next.Thing!.map(({ ID, Num }) => thing(ID!, Num!)),
     );
     const single = next.Thing!.flatMap(({ ID, Num }) => Array.from({ length: Num! }, () => ({ Id: ID! })));
     return { CurStarStage: StarStage, Reward: single };

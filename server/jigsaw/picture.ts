@@ -11,6 +11,7 @@ import { clear, emptyCell, isEmpty } from '../board/cells.ts';
 import type { Call } from '../Call.ts';
 import { jigsawTerms, PIECE, pictureBox, SPECIAL_PIECE } from '../content/jigsaw.ts';
 import { opensAt } from '../content/opensAt.ts';
+import { currency } from '../content/rewards.ts';
 import { startOfDay } from '../days.ts';
 import { addMail } from '../mail/mails.ts';
 import { pay } from '../wallet/pay.ts';
@@ -122,7 +123,7 @@ function putAway(account: Account, picture: Picture, now: number) {
   account.picture = null;
   if (!left) return;
   account.jigsawCleared = true;
-  const power = { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Power, Num: left * jigsawTerms.powerAPiece };
+  const power = currency(PropertyType.Power, left * jigsawTerms.powerAPiece);
   addMail(account, now, {
     title: 'jigsaw.end',
     content: 'jigsaw.end.text',

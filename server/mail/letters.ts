@@ -1,6 +1,7 @@
-import { MailMessageType, MailPublishType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { MailMessageType, MailPublishType, PropertyType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { letterKey, letters } from '../content/letters.ts';
+import { currency } from '../content/rewards.ts';
 import { DAY } from '../days.ts';
 import { levelOf } from '../estate/units.ts';
 import { addMail } from './mails.ts';
@@ -9,11 +10,7 @@ type Letter = (typeof letters)[number];
 
 const currencies = { power: PropertyType.Power, gold: PropertyType.Gold, diamond: PropertyType.Diamond };
 const propsOf = ({ gift }: Letter) =>
-  Object.entries(gift).map(([name, Num]) => ({
-    Type: UniPropType.UniPropTypeProperty,
-    ID: currencies[name as keyof typeof currencies],
-    Num,
-  }));
+  Object.entries(gift).map(([name, Num]) => currency(currencies[name as keyof typeof currencies], Num));
 
 function isDue({ isInvited, lettersSent, lastVisit }: Account, { when }: Letter, now: number): boolean {
   if (when === 'invited') return isInvited;

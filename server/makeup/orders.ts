@@ -1,4 +1,4 @@
-import { BOARD_ID, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { BOARD_ID, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { NewSubmitOrderReq } from '../../src/net/schema/gen/gamesrv.ts';
 import { makeOrder } from '../activities/orderMaker.ts';
@@ -6,6 +6,7 @@ import { isOver } from '../activities/shares.ts';
 import { boardOf } from '../board/boards.ts';
 import type { Call } from '../Call.ts';
 import { makeupTerms } from '../content/makeup.ts';
+import { currency } from '../content/rewards.ts';
 import { tapsFor } from '../content/taps.ts';
 import { handIn } from '../orders/handIn.ts';
 import { Refusal } from '../Refusal.ts';
@@ -30,7 +31,7 @@ function fill({ account, random }: Call, season: MakeupSeason) {
     const { OrderId, Duty } = makeOrder(account, random, wish);
     const taps = tapsFor(Duty.flatMap(({ Thing, Count }) => Array<number>(Count).fill(Thing)));
     const points = { ...scoreProp(season), Num: Math.max(1, Math.round(taps / 2)) };
-    const gold = { Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Gold, Num: 2 + Math.round(taps / 8) };
+    const gold = currency(PropertyType.Gold, 2 + Math.round(taps / 8));
     if (Duty.length) season.orders.push({ OrderId, OrderChianId: place, Rewards: [points, gold], Duty });
   }
 }

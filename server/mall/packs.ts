@@ -1,6 +1,7 @@
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { BANNER_DAYS, banners, currencyPacks } from '../content/mall.ts';
+import { currency } from '../content/rewards.ts';
 import { DAY, midnightAfter, startOfDay } from '../days.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { timesBought } from '../purchases/timesBought.ts';
@@ -22,9 +23,7 @@ const currencyDeliveries = currencyPacks.map(({ id, diamond = 0, gold = 0, ticke
         [PropertyType.Gold, gold],
         [PropertyType.AdvertTicket, ticket],
       ] as const;
-      const props = amounts.flatMap(([ID, Num]) =>
-        Num ? { Type: UniPropType.UniPropTypeProperty, ID, Num: Num * times } : [],
-      );
+      const props = amounts.flatMap(([ID, Num]) => (Num ? currency(ID, Num * times) : []));
       return pay(account, props).RewardProps;
     },
   },

@@ -1,9 +1,9 @@
-import { UniPropType } from '../../src/net/schema/enums.ts';
 import type { GoodsInfo } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Account } from '../Account.ts';
 import { findRow } from '../content/findRow.ts';
 import { producerPackOf } from '../content/offers.ts';
+import { packProps } from '../content/packs.ts';
 import { DAY, startOfDay, toSeconds } from '../days.ts';
 import { timesBought } from '../purchases/timesBought.ts';
 import { isOpen } from './packs.ts';
@@ -32,16 +32,13 @@ export function heldOffers(account: Account, now: number): ProducerOffer[] {
 
 export function infoOf({ thing, end }: ProducerOffer): DeepPartial<GoodsInfo> {
   const id = producerPackOf(thing);
-  const { Label, Price, Property = [], Item = [] } = findRow('GiftPack', id)!;
+  const pack = findRow('GiftPack', id)!;
   return {
     GiftPackId: id,
-    Label,
-    Price,
+    Label: pack.Label,
+    Price: pack.Price,
     NextRefreshTime: toSeconds(end),
-    Props: [
-      ...Item.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID, Num })),
-      ...Property.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type, Num })),
-    ],
+    Props: packProps(pack).reverse(), // the producer comes first
   };
 }
 

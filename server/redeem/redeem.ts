@@ -1,7 +1,7 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { redeemCodes } from '../content/redeemCodes.ts';
+import { currency, thing } from '../content/rewards.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
@@ -25,8 +25,8 @@ export const redeem: Feature<RedeemState> = {
       if (left === 0) throw new Refusal(errcode.ERR_REDEEM_CODE_RUN_OUT);
       account.redeemed.push(code);
       pay(account, [
-        ...currencies.map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type, Num })),
-        ...things.map(({ ID, Num }) => ({ Type: UniPropType.UniPropTypeThing, ID, Num })),
+        ...currencies.map(({ Type, Num }) => currency(Type, Num)),
+        ...things.map(({ ID, Num }) => thing(ID, Num)),
       ]);
       return { AddThings: things, RewardProperty: currencies, CurProperty: totals(account) };
     },

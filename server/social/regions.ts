@@ -1,8 +1,9 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { CNRegion, MailMessageType, MailPublishType, UniPropType } from '../../src/net/schema/enums.ts';
+import { CNRegion, MailMessageType, MailPublishType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { type Run, weekAt } from '../activities/calendar.ts';
 import type { Call } from '../Call.ts';
+import { currency } from '../content/rewards.ts';
 import { regionLetter, regionRewards } from '../content/starRanks.ts';
 import { addMail } from '../mail/mails.ts';
 import { seededRandom } from '../random.ts';
@@ -59,7 +60,7 @@ function reward(account: Account, now: number): boolean {
     content: `${title}.text`,
     kind: MailMessageType.PRIVATE_MAIL,
     publishedTo: MailPublishType.PERSONAL,
-    props: [{ Type: UniPropType.UniPropTypeProperty, ID: won.Type, Num: won.Num }],
+    props: [currency(won.Type, won.Num)],
   });
   return true;
 }

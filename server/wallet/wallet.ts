@@ -1,9 +1,10 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { PropertyItem, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import type { Rules } from '../Call.ts';
+import { currency } from '../content/rewards.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { powerLimitBonus } from '../vip/terms.ts';
@@ -40,7 +41,7 @@ export const totals = (account: Account): PropertyItem[] =>
 
 /** The same totals in the form that board steps are answered with. */
 export const totalProps = (account: Account): Partial<UniProp>[] =>
-  totals(account).map(({ Type, Num }) => ({ Type: UniPropType.UniPropTypeProperty, ID: Type, Num }));
+  totals(account).map(({ Type, Num }) => currency(Type, Num));
 
 /** Adds the power that has grown since the last look, and tells the seconds until the next point. */
 export function growPower(account: Account, now: number): number {
