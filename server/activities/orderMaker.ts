@@ -25,7 +25,10 @@ interface Wish {
 /** nobody gives away producers, their parts or what he can use himself */
 const useful = new Set(content.Thing.flatMap(({ Category, Produce, Use }) => (Produce || Use ? Category! : [])));
 
-/** Things that the player's producers can bring; the order that asks for them gets a number that none had before. */
+/**
+ * Things that the player's producers can bring, and the taps that all of them cost. The order that asks for them gets a
+ * number that none had before.
+ */
 export function makeOrder(account: Account, random: () => number, { board, taps, kinds = 1, except = [] }: Wish) {
   const [least, most] = taps.map((count) => count / kinds) as [number, number];
   const produced = producedCategories(account, board);
@@ -38,5 +41,6 @@ export function makeOrder(account: Account, random: () => number, { board, taps,
     const [{ kind, cost }] = possible.splice(Math.floor(random() * possible.length), 1) as [(typeof possible)[0]];
     Duty.push({ Thing: kind, Count: Math.max(1, Math.min(3, Math.ceil(least / cost))) });
   }
-  return { OrderId: ++account.ordersMade, Duty };
+  const kindsAsked = Duty.flatMap(({ Thing, Count }) => Array<number>(Count).fill(Thing));
+  return { OrderId: ++account.ordersMade, Duty, taps: tapsFor(kindsAsked) };
 }

@@ -11,8 +11,8 @@ export const isOver = ({ run }: Share, now: number): boolean => run.end * 1000 <
 interface Event<S extends Share> {
   name: EventName;
   begin(run: Run): S;
-  /** whether something waits to be claimed after the end */
-  isOwed(share: S): boolean;
+  /** whether something waits to be claimed after the end; without it nothing does */
+  isOwed?(share: S): boolean;
 }
 
 /**
@@ -20,7 +20,7 @@ interface Event<S extends Share> {
  * one before owes him.
  */
 export function shareOf<S extends Share>({ now, runOf }: Call, kept: S | null, event: Event<S>): S | null {
-  if (kept && isOver(kept, now) && event.isOwed(kept)) return kept;
+  if (kept && isOver(kept, now) && event.isOwed?.(kept)) return kept;
   const run = runOf(event.name);
   return !run || kept?.run.start === run.start || run.end * 1000 <= now ? kept : event.begin(run);
 }

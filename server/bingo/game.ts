@@ -1,7 +1,8 @@
-import { BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
+import { BOARD_ID, PropertyType, UniPropActType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
+import { forget, held } from '../activities/held.ts';
 import { type EventOrder, makeOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
@@ -35,8 +36,8 @@ export interface BingoState {
   bingo: BingoGame | null;
 }
 
-export const heldTickets = ({ goods }: Account): number =>
-  goods[UniPropType.UniPropTypeAct]?.[UniPropActType.UniPropActTypeBingoTicket] ?? 0;
+const TICKETS = UniPropActType.UniPropActTypeBingoTicket;
+export const heldTickets = (account: Account) => held(account, TICKETS);
 
 /** The player's game in the present run, or in the last one; none before he has the stars for it. */
 export function gameOf(call: Call): BingoGame | null {
@@ -45,9 +46,8 @@ export function gameOf(call: Call): BingoGame | null {
   if (stars < opensAt.newbieBingo) return null;
   account.bingo = shareOf(call, account.bingo, {
     name: 'bingo',
-    isOwed: () => false,
     begin(run) {
-      delete account.goods[UniPropType.UniPropTypeAct]?.[UniPropActType.UniPropActTypeBingoTicket];
+      forget(account, TICKETS);
       const isNewbie = stars < opensAt.bingo;
       return {
         run,

@@ -2,7 +2,7 @@ import type { Grid, ProduceThing } from '../../src/net/schema/gen/gamesrv.ts';
 import { ProduceContent } from '../../src/net/schema/gen/gamesrv.ts';
 import { findRow } from '../content/findRow.ts';
 import { crystalBall } from '../content/memorial.ts';
-import { shuffled } from '../random.ts';
+import { drawWeighted, shuffled } from '../random.ts';
 import { isEmpty } from './cells.ts';
 
 /** products drawn at once */
@@ -19,16 +19,11 @@ export const findCargo = (kind: number, side: Side) =>
 
 function draw(kind: number, side: Side, random: () => number): ProduceThing[] {
   const products = findCargo(kind, side)?.Produce ?? [];
-  const total = products.reduce((sum, { Weight = 0 }) => sum + Weight, 0);
-  const drawOne = () => {
-    let left = random() * total;
-    for (const { ID = 0, Weight = 0 } of products) {
-      left -= Weight;
-      if (left < 0) return { ThingID: ID, Status: 0 };
-    }
-    return { ThingID: products.at(-1)!.ID!, Status: 0 };
-  };
-  return products.length ? Array.from({ length: DRAWN }, drawOne) : [];
+  if (!products.length) return [];
+  return Array.from({ length: DRAWN }, () => {
+    const { ID } = drawWeighted(products, ({ Weight }) => Weight!, random);
+    return { ThingID: ID!, Status: 0 };
+  });
 }
 
 /** The two lists of products that a producer goes through next; missing ones are drawn. */

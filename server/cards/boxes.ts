@@ -2,7 +2,7 @@ import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { cardBoxes, cardGroups, cardId } from '../content/cards.ts';
-import { seededRandom } from '../random.ts';
+import { drawWeighted, seededRandom } from '../random.ts';
 
 type Prop = Partial<UniProp>;
 
@@ -19,14 +19,8 @@ const cardsOf = (account: Account, stars: number) =>
   );
 
 /** The stars of a card by the odds of its box. */
-function drawStars(odds: readonly number[], random: () => number): number {
-  let left = random() * odds.reduce((sum, percent) => sum + percent, 0);
-  for (const [i, percent] of odds.entries()) {
-    left -= percent;
-    if (left < 0) return i + 1;
-  }
-  return 1;
-}
+const drawStars = (odds: readonly number[], random: () => number): number =>
+  1 + drawWeighted([...odds.keys()], (i) => odds[i]!, random);
 
 /**
  * Draws what lies in a card box: the box, then its cards, each with a star for the first copy. Marks say what belongs to

@@ -11,7 +11,6 @@ import { CardWeightShow } from './CardWeightShow.ts';
 import { Category } from './Category.ts';
 import { ChapterGiftPack } from './ChapterGiftPack.ts';
 import { CommonNotice } from './CommonNotice.ts';
-import { DailyGameClubReward } from './DailyGameClubReward.ts';
 import { DressSuit } from './DressSuit.ts';
 import { ExperienceGuide } from './ExperienceGuide.ts';
 import { EstateUnit, NewChapterReward, SkinCollectionReward, TaskV2 } from './estate.ts';
@@ -22,27 +21,22 @@ import { GiftPackGear } from './GiftPackGear.ts';
 import { GrowFundRewards } from './GrowFundRewards.ts';
 import { I18N } from './I18N.ts';
 import { Item } from './Item.ts';
-import { JoinGameClubReward } from './JoinGameClubReward.ts';
 import { LimitedSupply } from './LimitedSupply.ts';
 import { MergeFall } from './MergeFall.ts';
 import { Order } from './Order.ts';
-import { PackPopLimit } from './PackPopLimit.ts';
 import { Passiveprod } from './Passiveprod.ts';
 import { PassLevel } from './PassLevel.ts';
 import { PassOrder } from './PassOrder.ts';
 import { PetInfo } from './PetInfo.ts';
 import { PetSkill } from './PetSkill.ts';
-import { Remote } from './Remote.ts';
 import type { Rows } from './Rows.ts';
 import { ScenarioPopCtrl } from './ScenarioPopCtrl.ts';
-import { ScenarioPopLimit } from './ScenarioPopLimit.ts';
 import { Starawardv2 } from './Starawardv2.ts';
 import { TagFall } from './TagFall.ts';
 import { Thing } from './Thing.ts';
 import { Unlock } from './Unlock.ts';
 import { Valuables } from './Valuables.ts';
 import { WealCenterDispPos } from './WealCenterDispPos.ts';
-import { WealPacksDispPos } from './WealPacksDispPos.ts';
 
 /** All that the game's configuration files say, by table. */
 export const content: { [Name in keyof Tables]: Rows<Name> } = {
@@ -64,15 +58,10 @@ export const content: { [Name in keyof Tables]: Rows<Name> } = {
   LimitedSupply,
   Valuables,
   ExperienceGuide,
-  PackPopLimit,
-  ScenarioPopLimit,
   PassOrder,
   PassLevel,
   AdvertCollectionLevel,
   ChapterGiftPack,
-  JoinGameClubReward,
-  DailyGameClubReward,
-  Remote,
   TagFall,
   Announce,
   ScenarioPopCtrl,
@@ -80,7 +69,6 @@ export const content: { [Name in keyof Tables]: Rows<Name> } = {
   GiftPackGear,
   GrowFundRewards,
   WealCenterDispPos,
-  WealPacksDispPos,
   Gallery,
   Card,
   CardGroup,
@@ -92,4 +80,11 @@ export const content: { [Name in keyof Tables]: Rows<Name> } = {
   SkinCollectionReward,
   TaskV2,
   NewChapterReward,
+  // nothing needs a row in these
+  DailyGameClubReward: [],
+  JoinGameClubReward: [],
+  PackPopLimit: [],
+  Remote: [],
+  ScenarioPopLimit: [],
+  WealPacksDispPos: [],
 };

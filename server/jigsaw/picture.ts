@@ -1,10 +1,4 @@
-import {
-  JigsawPieceType,
-  MailMessageType,
-  MailPublishType,
-  PropertyType,
-  UniPropType,
-} from '../../src/net/schema/enums.ts';
+import { JigsawPieceType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { isOver, type Share } from '../activities/shares.ts';
 import { clear, emptyCell, isEmpty } from '../board/cells.ts';
@@ -124,13 +118,7 @@ function putAway(account: Account, picture: Picture, now: number) {
   if (!left) return;
   account.jigsawCleared = true;
   const power = currency(PropertyType.Power, left * jigsawTerms.powerAPiece);
-  addMail(account, now, {
-    title: 'jigsaw.end',
-    content: 'jigsaw.end.text',
-    props: [power, ...(isFinished(picture) ? pictureBox : [])],
-    kind: MailMessageType.PRIVATE_MAIL,
-    publishedTo: MailPublishType.PERSONAL,
-  });
+  addMail(account, now, 'jigsaw.end', [power, ...(isFinished(picture) ? pictureBox : [])]);
 }
 
 const isPiece = (kind = 0) => kind === PIECE || kind === SPECIAL_PIECE;

@@ -1,4 +1,4 @@
-import { MailMessageType, MailPublishType, PropertyType } from '../../src/net/schema/enums.ts';
+import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { letterKey, letters } from '../content/letters.ts';
 import { currency } from '../content/rewards.ts';
@@ -31,13 +31,7 @@ export function sendLetters(account: Account, now: number): boolean {
   for (const letter of due) {
     const title = letterKey(letter);
     account.lettersSent[title] = now;
-    addMail(account, now, {
-      title,
-      content: `${title}.text`,
-      props: propsOf(letter),
-      kind: letter.after ? MailMessageType.PRIVATE_MAIL : MailMessageType.ANNOUNCEMENT,
-      publishedTo: letter.after ? MailPublishType.PERSONAL : MailPublishType.BROADCAST,
-    });
+    addMail(account, now, title, propsOf(letter), !letter.after);
   }
   return due.length > 0;
 }

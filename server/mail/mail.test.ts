@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { MailMessageType, MailPublishType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
+import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { letters } from '../content/letters.ts';
 import { DAY } from '../days.ts';
@@ -57,8 +57,7 @@ test('a gift is paid once, and a repeated claim is answered like the first', asy
 
 test('of more than 50 mails those without a waiting gift go first', async () => {
   const gift = [{ Type: UniPropType.UniPropTypeProperty, ID: PropertyType.Gold, Num: 1 }];
-  const to = { content: '', kind: MailMessageType.PRIVATE_MAIL, publishedTo: MailPublishType.PERSONAL };
-  const add = (title: string, props: typeof gift) => addMail(account(), now, { ...to, title, props });
+  const add = (title: string, props: typeof gift) => addMail(account(), now, title, props);
   add('oldest', gift);
   add('read', []);
   for (let i = 0; i < 49; i++) add('more', gift);

@@ -7,7 +7,6 @@ import { boardOf } from '../board/boards.ts';
 import type { Call } from '../Call.ts';
 import { makeupTerms } from '../content/makeup.ts';
 import { currency } from '../content/rewards.ts';
-import { tapsFor } from '../content/taps.ts';
 import { handIn } from '../orders/handIn.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
@@ -28,8 +27,7 @@ function fill({ account, random }: Call, season: MakeupSeason) {
   for (let place = 1; place <= PLACES; place++) {
     if (season.orders.some(({ OrderChianId }) => OrderChianId === place)) continue;
     const wish = { board: BOARD_ID.MAKEUP, taps: TAPS[place - 1]!, kinds: kinds[place - 1]! };
-    const { OrderId, Duty } = makeOrder(account, random, wish);
-    const taps = tapsFor(Duty.flatMap(({ Thing, Count }) => Array<number>(Count).fill(Thing)));
+    const { OrderId, Duty, taps } = makeOrder(account, random, wish);
     const points = { ...scoreProp(season), Num: Math.max(1, Math.round(taps / 2)) };
     const gold = currency(PropertyType.Gold, 2 + Math.round(taps / 8));
     if (Duty.length) season.orders.push({ OrderId, OrderChianId: place, Rewards: [points, gold], Duty });

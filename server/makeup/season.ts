@@ -8,6 +8,7 @@ import { startingBoard } from '../board/boards.ts';
 import type { Call } from '../Call.ts';
 import { MAKEUP_LOOKS, makeupBoxes, makeupLevels, makeupPacks, makeupStart, makeupTerms } from '../content/makeup.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
+import { drawWeighted } from '../random.ts';
 
 type Prop = Partial<UniProp>;
 
@@ -86,16 +87,8 @@ export function makeupSeasonOf(call: Call): MakeupSeason | null {
 export function addMakeupPoints(season: MakeupSeason, points: number, random: () => number) {
   season.points += points;
   const due = Math.min(makeupTerms.boxes, Math.floor((season.points - ALL) / makeupTerms.boxScore));
-  for (; season.filled < due; season.filled++) for (const box of season.boxes) box.push(draw(random));
-}
-function draw(random: () => number): Prop {
-  const drawn = random() * 100;
-  let sum = 0;
-  for (const { prop, percent } of makeupBoxes) {
-    sum += percent;
-    if (drawn < sum) return prop;
-  }
-  return makeupBoxes[0]!.prop;
+  for (; season.filled < due; season.filled++)
+    for (const box of season.boxes) box.push(drawWeighted(makeupBoxes, ({ percent }) => percent, random).prop);
 }
 
 export const scoreProp = ({ points }: MakeupSeason): Prop => ({

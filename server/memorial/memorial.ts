@@ -1,10 +1,11 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { DRESS_SUIT_GET_WAY } from '../../src/net/schema/configEnums.ts';
-import { BOARD_ID, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
+import { BOARD_ID, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { weekNumber } from '../activities/calendar.ts';
+import { forget } from '../activities/held.ts';
 import { claimStep, crowned, unclaimedRewards } from '../activities/ladder.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
@@ -17,7 +18,7 @@ import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay, summed } from '../wallet/pay.ts';
 import { totalProps } from '../wallet/wallet.ts';
-import { globalRanking, rankRewards, roomOf, roomRanking, scoreOf } from './ranks.ts';
+import { globalRanking, rankRewards, roomOf, roomRanking, SCORE, scoreOf } from './ranks.ts';
 
 interface MemorialShare extends Share {
   /** steps of the ladder, by their index */
@@ -56,7 +57,7 @@ function currentShare(call: Call): MemorialShare | null {
     isOwed: (share) => owed(call, share).isOwed,
     begin(run) {
       delete account.boards[BOARD_ID.MEMORIAL];
-      delete account.goods[UniPropType.UniPropTypeAct]?.[UniPropActType.UniPropActTypeBoard1Score];
+      forget(account, SCORE);
       return { run, claimed: [] };
     },
   });

@@ -1,8 +1,9 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
+import { UniPropActType } from '../../src/net/schema/enums.ts';
 import type { ActBoardRoomRankInfo, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import type { Run } from '../activities/calendar.ts';
+import { held } from '../activities/held.ts';
 import type { Share } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
 import { BEST_SHOWN, globalRankRewards, JOIN_ROOM, ROOM_PLAYERS, roomRankRewards } from '../content/memorialRanks.ts';
@@ -16,8 +17,8 @@ import { nameOf } from '../social/profile.ts';
 const OTHERS = 1000;
 const FRAMES = 8;
 
-const SCORE = UniPropActType.UniPropActTypeBoard1Score;
-export const scoreOf = ({ goods }: Account) => goods[UniPropType.UniPropTypeAct]?.[SCORE] ?? 0;
+export const SCORE = UniPropActType.UniPropActTypeBoard1Score;
+export const scoreOf = (account: Account) => held(account, SCORE);
 
 function other(i: number, { start, end }: Run, now: number): ActBoardRoomRankInfo {
   const random = seededRandom(start + i * 7919);

@@ -47,7 +47,6 @@ export function seasonOf(call: Call): Season | null {
   }
   account.season = shareOf(call, old, {
     name: 'pass',
-    isOwed: () => false,
     begin: (run) => ({
       run,
       points: 0,

@@ -1,5 +1,5 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { MailMessageType, MailPublishType, ORDER_STATUS, UniPropType } from '../../src/net/schema/enums.ts';
+import { ORDER_STATUS, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { OrderResult } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
@@ -36,13 +36,7 @@ function result(account: Account, order: PayOrder, now: number): DeepPartial<Ord
 /** It tells of what the player has already, so nothing can be claimed from it. */
 function sendReceipt(account: Account, order: PayOrder, now: number) {
   order.hasReceipt = true;
-  addMail(account, now, {
-    title: 'receipt',
-    content: 'receipt.text',
-    props: [],
-    kind: MailMessageType.PRIVATE_MAIL,
-    publishedTo: MailPublishType.PERSONAL,
-  });
+  addMail(account, now, 'receipt', []);
 }
 
 export const purchases: Feature<PurchaseState> = {

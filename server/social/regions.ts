@@ -1,5 +1,5 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { CNRegion, MailMessageType, MailPublishType } from '../../src/net/schema/enums.ts';
+import { CNRegion } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { type Run, weekAt } from '../activities/calendar.ts';
 import type { Call } from '../Call.ts';
@@ -54,14 +54,7 @@ function reward(account: Account, now: number): boolean {
   const { Rank } = rankedRegions(account, end * 1000).find(({ AreaID }) => AreaID === current)!;
   const won = regionRewards[Rank - 1];
   if (!won) return false;
-  const title = regionLetter(Rank);
-  addMail(account, now, {
-    title,
-    content: `${title}.text`,
-    kind: MailMessageType.PRIVATE_MAIL,
-    publishedTo: MailPublishType.PERSONAL,
-    props: [currency(won.Type, won.Num)],
-  });
+  addMail(account, now, regionLetter(Rank), [currency(won.Type, won.Num)]);
   return true;
 }
 

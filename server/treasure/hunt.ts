@@ -1,10 +1,9 @@
-import { BOARD_ID, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
+import { BOARD_ID, UniPropActType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import type { Account } from '../Account.ts';
+import { forget } from '../activities/held.ts';
 import { type EventOrder, makeOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
-import { tapsFor } from '../content/taps.ts';
 import { firstGifts, points, TAPS_A_COIN, tasks } from '../content/treasure.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
@@ -28,17 +27,14 @@ const OWN = [
   UniPropActType.UniPropActTypeTreasureOrderCoin,
   UniPropActType.UniPropActTypeTreasureOrderScore,
 ];
-/** How many tickets, order coins or points the player has. */
-export const held = ({ goods }: Account, id: UniPropActType): number => goods[UniPropType.UniPropTypeAct]?.[id] ?? 0;
 
 /** The player's hunt in the present run, or in the last one. */
 export function huntOf(call: Call): TreasureHunt | null {
   const { account } = call;
   account.treasure = shareOf(call, account.treasure, {
     name: 'treasure',
-    isOwed: () => false,
     begin(run) {
-      for (const id of OWN) delete account.goods[UniPropType.UniPropTypeAct]?.[id];
+      forget(account, ...OWN);
       pay(account, [...firstGifts]);
       return { run, claimed: [], orders: [] };
     },
@@ -61,8 +57,7 @@ export function openHunt(call: Call): TreasureHunt {
 function newTask({ account, random }: Call, place: number, others: readonly HuntOrder[]): HuntOrder {
   const { pays, ...wish } = tasks[place]!;
   const except = others.flatMap(({ Duty }) => Duty.map(({ Thing }) => Thing));
-  const { OrderId, Duty } = makeOrder(account, random, { board: BOARD_ID.MAIN, except, ...wish });
-  const taps = tapsFor(Duty.flatMap(({ Thing, Count }) => Array<number>(Count).fill(Thing)));
+  const { OrderId, Duty, taps } = makeOrder(account, random, { board: BOARD_ID.MAIN, except, ...wish });
   return {
     OrderId,
     OrderChianId: place + 1,

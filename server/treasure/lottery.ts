@@ -1,13 +1,15 @@
 import { PropertyType, UniPropActType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { ActTreasureLotteryReq, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { held } from '../activities/held.ts';
 import type { Call } from '../Call.ts';
 import { tickets } from '../content/treasure.ts';
-import { ALL, DIAMONDS_A_DRAW, prizeGroups } from '../content/treasurePrizes.ts';
+import { DIAMONDS_A_DRAW, prizeGroups } from '../content/treasurePrizes.ts';
 import { Refusal } from '../Refusal.ts';
+import { drawWeighted } from '../random.ts';
 import { allTotals, pay } from '../wallet/pay.ts';
 import { change } from '../wallet/wallet.ts';
-import { held, openHunt } from './hunt.ts';
+import { openHunt } from './hunt.ts';
 
 const TICKETS = UniPropActType.UniPropActTypeTreasureLottery;
 /** as many as the client draws at once */
@@ -23,12 +25,8 @@ export const lotteryStatus = {
 };
 
 function drawPrize(random: () => number): Partial<UniProp> {
-  let rest = random() * ALL;
-  for (const { share, prizes } of prizeGroups) {
-    if (rest < share) return prizes[Math.floor(random() * prizes.length)]!;
-    rest -= share;
-  }
-  throw new Error('the shares of all prizes are less than ALL');
+  const { prizes } = drawWeighted(prizeGroups, ({ share }) => share, random);
+  return prizes[Math.floor(random() * prizes.length)]!;
 }
 
 /** Draws some prizes, of which tickets pay for some and diamonds for the others. */

@@ -3,6 +3,7 @@ import { DRESS_SUIT_GET_WAY } from '../../src/net/schema/configEnums.ts';
 import { BOARD_ID, UniPropActType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { type Run, weekNumber } from '../activities/calendar.ts';
+import { held } from '../activities/held.ts';
 import { claimStep, crowned } from '../activities/ladder.ts';
 import { isOver } from '../activities/shares.ts';
 import { boardOf } from '../board/boards.ts';
@@ -13,7 +14,7 @@ import type { Feature } from '../Feature.ts';
 import { handIn } from '../orders/handIn.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
-import { held, huntOf, openHunt, type TreasureState } from './hunt.ts';
+import { huntOf, openHunt, type TreasureState } from './hunt.ts';
 import { draw, lotteryStatus } from './lottery.ts';
 
 const {

@@ -8,7 +8,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { EstateRightBtnGroup } from '../../estate/hud/EstateRightBtnGroup.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { MailMessageType, MailPublishType, PropertyType, UniPropType } from '../../net/schema/enums.ts';
+import { PropertyType, UniPropType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
 import { MailBtn } from './MailBtn.ts';
 import type { MailContentPop } from './MailContentPop.ts';
@@ -37,8 +37,7 @@ function send(title: string, gold: number) {
     { Type, ID: PropertyType.Gold, Num: gold },
     { Type: UniPropTypeThing, ID: 24, Num: 1 },
   ];
-  const to = { kind: MailMessageType.PRIVATE_MAIL, publishedTo: MailPublishType.PERSONAL };
-  addMail(account, world.now(), { title, content: `${title} text`, props, ...to });
+  addMail(account, world.now(), title, props);
 }
 const popup = <Pop>(id: PopupId) => scene.game.popupManager!.getExistsPopup(id)?.popup as Pop;
 async function openBox() {
@@ -88,7 +87,7 @@ test('a mail is read and claimed once, and the dots tell what is left', async ()
     ['second', true],
   ]);
   const mail = await read('first');
-  expect([mail.title.text, mail.txt.text, mail.items.children.length]).toEqual(['first', 'first text', 2]);
+  expect([mail.title.text, mail.txt.text, mail.items.children.length]).toEqual(['first', 'first.text', 2]);
   await scene.tap(mail.getBtn.node);
   await world.pass(1);
   await takeRewards();

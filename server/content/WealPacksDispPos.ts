@@ -1,3 +1,0 @@
-import type { Rows } from './Rows.ts';
-
-export const WealPacksDispPos: Rows<'WealPacksDispPos'> = [];
