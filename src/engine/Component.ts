@@ -33,6 +33,8 @@ export abstract class Component {
   /** fields of running, which a copy begins anew instead of taking them over */
   static readonly ownFields?: readonly string[];
   declare node: Node;
+  /** further components that come onto its node with it, such as the outline of a text */
+  companions: readonly Component[] = [];
   isValid = true;
   // names with an underscore, since subclasses have members called "on", "state" or "load"
   _started = false;

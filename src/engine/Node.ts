@@ -336,6 +336,7 @@ export class Node extends Emitter {
       component._load();
       component._setRunning(component.enabled);
     }
+    for (const other of component.companions) this.attach(other);
     return component;
   }
   detach(component: Component): void {
@@ -408,7 +409,7 @@ const COPIED = [
   'active',
 ] as const;
 const OWN = new Set(['parent', 'children', 'components', 'node', 'view']);
-const STATE = new Set(['node', 'isValid', '_started', '_phase', 'listeners']);
+const STATE = new Set(['node', 'companions', 'isValid', '_started', '_phase', 'listeners']);
 
 const isA = (type: ComponentKey) => (c: Component) =>
   typeof type === 'string' ? (c.constructor as ComponentClass).type === type : c instanceof type;

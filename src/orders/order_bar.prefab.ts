@@ -22,7 +22,7 @@ const SHIFT = (ABOVE - BELOW) / 2;
  */
 export function orderBar(taskBubble: Prefab | null = null, orderEx: PassSlot | null = null) {
   const lbTips = label('', { fontSize: 30, color: colors.brown, overflow: 'shrink' });
-  const orderUnlockTips = make(OrderUnlockTips, { lbTips: lbTips[0] });
+  const orderUnlockTips = make(OrderUnlockTips, { lbTips });
   const content = node('orders', { y: -SHIFT, size: [0, CARD.height], anchor: [0, 0.5] }, [
     make(Layout, { kind: 'row', gap: 6, grows: true }),
     node('unlock', { size: [360, CARD.height], anchor: [0, 0.5] }, [

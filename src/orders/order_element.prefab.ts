@@ -21,7 +21,7 @@ export default prefab(() => {
     node('hook', { x: 25, y: 21, size: [36, 36], active: false }, [picture('ui/done'), hook]),
   ]);
   return node('element', { size: [84, 92] }, [
-    make(OrderElement, { okBG, hook, btnInfo, icon, thing, count: count[0] }),
+    make(OrderElement, { okBG, hook, btnInfo, icon, thing, count }),
     btnInfo,
     thing,
     node('count', { y: -34 }, count),

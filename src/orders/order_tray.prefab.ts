@@ -36,7 +36,7 @@ function guest() {
     node('name', { y: 46, size: [166, 30] }, name),
     node('thanks', { y: -16, size: [172, 90] }, thanks),
   ]);
-  const made = make(OrderGuest, { figure, hop, speech, lbName: name[0], lbThanks: thanks[0] });
+  const made = make(OrderGuest, { figure, hop, speech, lbName: name, lbThanks: thanks });
   node('guest', { y: 60 }, [made, node('figure', { size: [112, 112] }, [figure, hop])]);
   return made;
 }
@@ -98,9 +98,9 @@ export function orderCard<Tray extends OrderTray>(
   ]);
   return node(name, { size: [left + CARD.width, CARD.height], anchor: [0, 0.5] }, [
     make(type, {
-      count: count[0],
-      countPass: countPass[0],
-      point: point[0],
+      count,
+      countPass,
+      point,
       commit,
       commitAni,
       thingContent,

@@ -29,7 +29,7 @@ function choice(name: string, color: ButtonColor) {
     ]),
     node('text2', { y: -66, active: false }, tip),
   ]);
-  return { button, picture, caption: caption[0], tip: tip[0] };
+  return { button, picture, caption, tip };
 }
 
 /** The hint dialog; the store gives it the cell that offers an advert. */
@@ -55,7 +55,7 @@ export function hintDialog(adGoods: AdvertCell | null = null): Node {
   return node('refresh_confirm', { size: [640, 590] }, [
     make(TipsPop, {
       closeBtn,
-      title: title[0],
+      title,
       oneTip,
       twoTip,
       oneBtn: one.button,
@@ -69,7 +69,7 @@ export function hintDialog(adGoods: AdvertCell | null = null): Node {
       diamondIcon,
       adGoods,
       property,
-      property_count: count[0],
+      property_count: count,
     }),
     panel({ size: [640, 590], title, closeBtn }, [
       inset('back', { y: 64, size: [560, 270] }),

@@ -32,7 +32,7 @@ export default prefab(() => {
   const [first, second] = [label('', { ...look, fontSize: 32 }), label('', { ...look, fontSize: 26 })];
   const node_ani = make(Animation, { clips: { [flash.name]: flash } });
   return node('light_tips', {}, [
-    make(LightTips, { tipsContent: first[0], tipsContent2: second[0], node_ani }),
+    make(LightTips, { tipsContent: first, tipsContent2: second, node_ani }),
     node('toast', { size: [660, 0] }, [
       node_ani,
       sliced('ui/toast'),

@@ -50,7 +50,7 @@ function counter(type: PropertyType, name: string, frame: FrameName, extras: Ext
     node('numbers', { x: 24, y: -1, size: [84, 0] }, [
       make(Layout, { gap: -16, grows: true }),
       node('number', { size: [84, 40] }, [
-        ...label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' }),
+        label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' }),
         number,
       ]),
       ...(extras.numbers ?? []),
@@ -82,7 +82,7 @@ function powerCounter() {
     onIcon: [plus],
   });
   made.button.node.add(powerCapacity.build());
-  return { made, time: time[0], endless };
+  return { made, time, endless };
 }
 
 function crystalCounter() {

@@ -21,7 +21,7 @@ export default prefab(() => {
   const { either, host, panel } = twoLooks();
   const closeBtn = closeButton();
   const goto = button('goto', { y: -400, color: 'green', size: buttonSize.large }, [
-    ...text(i18nKeys.COMMON_GO_NOW, captionLook('green', 44)),
+    text(i18nKeys.COMMON_GO_NOW, captionLook('green', 44)),
   ]);
   const cd = countDown('time', { y: -285 });
   const prizes = ['money/diamond', 'prop_icon/prop_4_6_1', 'box_icon/kp_bx_03'] as const;
@@ -30,7 +30,7 @@ export default prefab(() => {
     host,
     panel({ size, title: ['幸运宾果', 'Lucky Bingo'], closeBtn }, [
       node('words', { y: 5, size: [620, 160] }, [
-        ...label(textOf(WORDS), { fontSize: 34, lineHeight: 50, color: colors.brown, overflow: 'shrink', wrap: 620 }),
+        label(textOf(WORDS), { fontSize: 34, lineHeight: 50, color: colors.brown, overflow: 'shrink', wrap: 620 }),
       ]),
       inset('cells', { y: -160, size: [620, 140] }, [
         ...[0, 1, 2, 3, 4].map((i) => {

@@ -28,7 +28,7 @@ function tabButton(words: TextPair, i: number, pageType: readonly number[]): Bin
     node(name, { x: name === 'on' ? ((1 - i) * MORE) / 2 : 0, size: [width, TAB[1]] }, [
       sliced(frame),
       node('name', { y: -2, size: [width - 36, 48] }, [
-        ...label(textOf(words), { fontSize: 34, color, overflow: 'shrink' }),
+        label(textOf(words), { fontSize: 34, color, overflow: 'shrink' }),
       ]),
     ]);
   const on = face('on', 'ui/tab_on', TAB[0] + MORE - 6, colors.brown);
@@ -66,7 +66,7 @@ export default prefab(() => {
     { y: 6 },
     titles.map((words, i) =>
       node(`title${i}`, { size: [400, 62] }, [
-        ...label(textOf(words), { fontSize: 46, outline: colors.brown, overflow: 'shrink' }),
+        label(textOf(words), { fontSize: 46, outline: colors.brown, overflow: 'shrink' }),
       ]),
     ),
   );
@@ -91,7 +91,7 @@ export default prefab(() => {
   title.add(txtNode);
   title.y = TOP - 10;
   return node('bingo', { size }, [
-    make(BingoPop, { closeBtn, cd, ticketNum: ticketNum[0], gift_redDot, txtNode, tabView, host, nodes }),
+    make(BingoPop, { closeBtn, cd, ticketNum, gift_redDot, txtNode, tabView, host, nodes }),
     host,
     framed,
   ]);

@@ -18,7 +18,7 @@ export default prefab(() => {
   const btn = make(ButtonFixed);
   const btn_ani = make(Animation, { clips: { anim_renwuanniu_001_in: jump(0.6, 24) } });
   const time = label('', { fontSize: 26, overflow: 'shrink' });
-  const countDown = make(CountDown, { lbl: time[0] });
+  const countDown = make(CountDown, { lbl: time });
   node('time', FOOT, [countDown, sliced('ui/pill'), node('left', { size: [116, 36] }, time)]);
   const claim = node('claim', FOOT, [
     sliced('ui/button_green'),

@@ -19,7 +19,7 @@ const BUTTON = [176, 86] as const;
 
 const struckThrough = (name: string) =>
   node(name, {}, [
-    ...label('', { fontSize: 26, color: colors.soft }),
+    label('', { fontSize: 26, color: colors.soft }),
     node('line', { size: [0, 3] }, [
       make(Widget, { left: -3, right: -3 }),
       make(Sprite, { frame: 'ui/white', kind: 'sliced', color: colors.soft }),
@@ -35,7 +35,7 @@ function priceButton(name: string, icon: 'property/5-1' | null) {
       make(Layout, { kind: 'row', gap: 6, grows: true }),
       ...(icon ? [node('icon', { size: [48, 48] }, [picture(icon)])] : []),
       node('desc', {}, [
-        ...label('', { ...captionLook('green', 36), overflow: 'none' }),
+        label('', { ...captionLook('green', 36), overflow: 'none' }),
         node('cut', { y: 62, x: icon ? -24 : 0 }, [
           node('priceLay', {}, [
             make(Layout, { kind: 'row', grows: true }),
@@ -70,7 +70,7 @@ export default prefab(() => {
   const title = label('', { fontSize: 34, color: colors.brown, align: 'left', overflow: 'shrink' });
   const claimed = node('claimed', { x: 248, size: [84, 72] }, [picture('ui/check')]);
   return node('good', { size: GOOD }, [
-    make(BingoElementHandler, { rewardsNode, adBtn, buyBtn, exchangeBtn, claimed, times: times[0], title: title[0] }),
+    make(BingoElementHandler, { rewardsNode, adBtn, buyBtn, exchangeBtn, claimed, times, title }),
     node('body', { size: GOOD }, [
       sliced('ui/cell'),
       ...rewardsNode,

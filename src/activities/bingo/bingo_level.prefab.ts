@@ -18,12 +18,12 @@ export default prefab(() => {
   const rewardItem = bareReward('reward_item', 92);
   const lbProgress = label('', { fontSize: 34, outline: colors.brown });
   const btnClaim = button('claim', { y: -50, color: 'green', size: [124, 68] }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
   ]);
   btnClaim.node.attach(make(Animation, { clips: { pulse: pulse(1, 1.06) }, playOnLoad: true }));
   const done = node('done', { x: 30, y: 0, size: [56, 48] }, [picture('ui/check')]);
   return node('level', { size }, [
-    make(BingoLotteryStepRewardItem, { rewardItem, btnClaim, lbProgress: lbProgress[0], done, host }),
+    make(BingoLotteryStepRewardItem, { rewardItem, btnClaim, lbProgress, done, host }),
     host,
     node('back', { y: 18, size: [108, 108] }, either(['bingo/face_1', 'bingo/face_2'])),
     node('reward', { y: 20 }, [rewardItem.node]),

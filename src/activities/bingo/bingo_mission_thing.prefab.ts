@@ -14,7 +14,7 @@ export default prefab(() => {
   Object.assign(thing.node, { x: -282, y: 6 });
   const look = { fontSize: 30, outline: colors.brown };
   const [cur, total] = [label('0', look), label('0', look)];
-  const prgNum = make(ProgressNum, { cur: cur[0], total: total[0] });
+  const prgNum = make(ProgressNum, { cur, total });
   const progress = numberBar('progress', { x: -82, y: -28, size: [248, 40] });
   const full = node('full', { x: 126, size: [44, 38] }, [picture('ui/check')]);
   progress.full = full;

@@ -35,7 +35,7 @@ function ladder() {
   progress.node.add(node('number', { y: 1 }, lbProgress));
   return make(BingoLotteryStepRewardPanel, {
     progressBar: progress,
-    lbProgress: lbProgress[0],
+    lbProgress,
     boxSteps,
     scroll,
     stepRewardItemPrefab,
@@ -58,13 +58,13 @@ export function cardTab(): BingoLotteryView {
   const btnBuy = button('buy', { ...main, y: -358 }, caption(['获取宾果券', 'Get tickets']));
   btnBuy.node.add(
     node('tip', { y: 76, size: [560, 38] }, [
-      ...text(i18nKeys.BINGO_GOTO_MERGE_TIP, { fontSize: 28, color: colors.brown, overflow: 'shrink' }),
+      text(i18nKeys.BINGO_GOTO_MERGE_TIP, { fontSize: 28, color: colors.brown, overflow: 'shrink' }),
     ]),
   );
   const tgSkip = toggle('skip', { x: 240, y: -336, scale: 0.8 });
   tgSkip.node.add(
     node('name', { y: -52, size: [200, 40] }, [
-      ...label(textOf(['跳过动画', 'Skip animation']), { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
+      label(textOf(['跳过动画', 'Skip animation']), { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
     ]),
   );
   const loading = node('loading', { size: [90, 90] }, [

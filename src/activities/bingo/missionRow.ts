@@ -32,7 +32,7 @@ export function missionRow(make: (common: Common) => Component, parts: readonly 
   const goto = button('goto', { ...place, color: 'blue' }, text(i18nKeys.COMMON_GOTO, captionLook('blue', 32)));
   const got = node('got', { ...place, size: [80, 68] }, [picture('ui/check')]);
   return node('mission', { size: ROW }, [
-    make({ ticketCount: ticketCount[0], title: title[0], get, goto, got, host }),
+    make({ ticketCount, title, get, goto, got, host }),
     host,
     node('body', { size: ROW }, [
       node('back', { size: ROW }, [sliced('ui/cell')]),

@@ -1,9 +1,8 @@
 import '../../engine/frames/activities.gen.ts';
 import { services } from '../../core/services.ts';
-import type { Component } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import type { Node } from '../../engine/Node.ts';
-import { make } from '../../engine/prefab.ts';
+import { make, type Part } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { SwitcherHost } from '../../ui/buttons/SwitcherHost.ts';
 import { SpriteHelperSwitcherSlave, type SwitcherSlave } from '../../ui/buttons/SwitcherSlave.ts';
@@ -20,7 +19,7 @@ export function twoLooks() {
   return {
     host: make(SwitcherHost, { slaves }),
     /** An event's panel in both. */
-    panel(props: Omit<Parameters<typeof activityPanel>[0], 'look'>, parts: readonly (Component | Node)[]): Node {
+    panel(props: Omit<Parameters<typeof activityPanel>[0], 'look'>, parts: readonly Part[]): Node {
       const made = activityPanel({ look: 'bingo', ...props }, parts);
       for (const [part, name] of [
         ['head', '-head'],

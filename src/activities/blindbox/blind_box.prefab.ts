@@ -63,7 +63,7 @@ function step(i: number) {
     align: 'right',
     overflow: 'shrink',
   });
-  const rewardItem = make(RewardItem, { thing, property, count: count[0] });
+  const rewardItem = make(RewardItem, { thing, property, count });
   const side = [82, 82] as const;
   const mask = node('mask', { size: [112, 112] }, [Object.assign(sliced('ui/cell'), { color: 0x9a8a7a, alpha: 130 })]);
   const gou = node('tick', { size: [72, 60] }, [picture('ui/check')]);
@@ -71,7 +71,7 @@ function step(i: number) {
   const dot = redDot({ x: 46, y: 46 });
   const btn = make(ButtonFixed);
   const numLabel = label('', { fontSize: 32, color: colors.white, outline: colors.brown });
-  const made = make(BlindBoxStepItem, { mask, gou, lock, redDot: dot, numLabel: numLabel[0], btn, rewardItem });
+  const made = make(BlindBoxStepItem, { mask, gou, lock, redDot: dot, numLabel, btn, rewardItem });
   node(`step${i + 1}`, { x: (BAR * (i + 1)) / STEPS - BAR / 2, size: [112, 112] }, [
     made,
     node('mark', { y: -78, size: [48, 48] }, [picture('ui/knob'), ...numLabelNode(numLabel)]),
@@ -142,7 +142,7 @@ export default prefab(() => {
       btnGameHub,
       node('icon', { y: 10, size: [96, 96] }, [picture('hud/club')]),
       node('name', { y: -50, size: [170, 36] }, [
-        ...text(i18nKeys.BLIND_BOX_PLAYERS, {
+        text(i18nKeys.BLIND_BOX_PLAYERS, {
           fontSize: 28,
           color: colors.white,
           outline: colors.brown,
@@ -155,7 +155,7 @@ export default prefab(() => {
   const { outline, ...caption } = captionLook('green', 42);
   const btnClaimBigTitle = label('', caption);
   const grayOutline = make(LabelOutlineHelperCanGray, { color: outline! });
-  const btnClaimBig = button('open_friends', main, [...btnClaimBigTitle, grayOutline]);
+  const btnClaimBig = button('open_friends', main, [btnClaimBigTitle, grayOutline]);
   const btnClaimBigGray = make(ButtonHelperCanGray, { forGnd: [grayOutline.node] });
   btnClaimBig.node.attach(btnClaimBigGray);
   const claimBigNode = node('friends_button', { y: -516 }, [btnClaimBig.node]);
@@ -172,11 +172,11 @@ export default prefab(() => {
       anim,
       items,
       boxItems,
-      tipsLabel: tipsLabel[0],
-      btnClaimBigTitle: btnClaimBigTitle[0],
-      boxOpenedTips: boxOpenedTips[0],
-      remainOpenNumLb: remainOpenNumLb[0],
-      timeLabel: timeLabel[0],
+      tipsLabel,
+      btnClaimBigTitle,
+      boxOpenedTips,
+      remainOpenNumLb,
+      timeLabel,
       pgBar,
       gameHubNode,
       btnsNode,

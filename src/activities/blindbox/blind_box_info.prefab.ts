@@ -22,7 +22,7 @@ function figure(name: string, x: number, icon: FrameName, key: TextKey) {
     node('number', { x: 64, y: 28 }, number),
     node('words', { y: -62, size: [270, 40] }, text(key, { ...bodyLook, overflow: 'shrink' })),
   ]);
-  return { made, number: number[0] };
+  return { made, number };
 }
 
 function prize(i: number) {
@@ -35,7 +35,7 @@ function prize(i: number) {
     overflow: 'shrink',
   } as const;
   const count = label('', look);
-  const made = make(RewardItem, { thing, property, count: count[0] });
+  const made = make(RewardItem, { thing, property, count });
   node(`prize${i}`, { x: ((i % 5) - 2) * 120, y: Math.floor(i / 5) * -122, size: [112, 112] }, [
     made,
     sliced('ui/cell'),

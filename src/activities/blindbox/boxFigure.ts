@@ -245,7 +245,7 @@ export function blindBox(boxId: number, x: number, y: number): BlindBoxItem {
   const [thing, property] = [make(Sprite), make(Sprite)];
   const look = { fontSize: 40, color: colors.white, outline: colors.brown, overflow: 'shrink' } as const;
   const count = label('', look);
-  const rewardItem = make(RewardItem, { thing, property, count: count[0] });
+  const rewardItem = make(RewardItem, { thing, property, count });
   const prize = node('prize', { y: 38, size: [124, 124] }, [
     node('thing', { size: [124, 124] }, [thing]),
     node('property', { size: [124, 124] }, [property]),

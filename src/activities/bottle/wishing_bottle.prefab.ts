@@ -69,16 +69,16 @@ export default prefab(() => {
   const powerNodes = [0, 1, 2].map(mark);
 
   const goMerge = button('go_merge', { y: -446, color: 'green', size: buttonSize.large }, [
-    ...text(i18nKeys.ACT_TREASURE_GOTO_MERGE, captionLook('green', 42)),
+    text(i18nKeys.ACT_TREASURE_GOTO_MERGE, captionLook('green', 42)),
   ]);
   const claimBtn = button('claim', { y: -446, color: 'green', size: buttonSize.large }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 44)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 44)),
   ]);
   const seal = discountSeal({ x: 206, y: 8, scale: 0.7 });
   const { buy, price } = buyButton({ y: -446, size: [360, buttonSize.large[1]] }, [breathing(), seal.node]);
   const tip = (name: string, words: readonly [string, string]) =>
     node(name, { y: -352, size: [620, 84] }, [
-      ...label(textOf(words), { fontSize: 30, lineHeight: 40, color: colors.brown, wrap: 620, overflow: 'shrink' }),
+      label(textOf(words), { fontSize: 30, lineHeight: 40, color: colors.brown, wrap: 620, overflow: 'shrink' }),
     ]);
   const tip_one = tip('tip_fill', [
     '合成时消耗的体力都会存进瓶子里',
@@ -105,8 +105,8 @@ export default prefab(() => {
       cutBody: seal.cutBody,
       maxPowerAni: full,
       powerLightSp: light,
-      curCount: curCount[0],
-      cdTimeDown: cdTimeDown[0],
+      curCount,
+      cdTimeDown,
     }),
     activityPanel({ look: 'wish', size, title: ['许愿瓶', 'Wishing Bottle'], closeBtn }, [
       node('time', { x: -236, y: 506, size: [210, 50] }, [

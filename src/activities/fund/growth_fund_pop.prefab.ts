@@ -25,10 +25,10 @@ export default prefab(() => {
   const scroll = make(ScrollView, { content });
   const words = ['一次开启，随着星星增长不断领奖！', 'Open it once, and every few stars bring a reward!'] as const;
   return node('growth_fund_pop', { size }, [
-    make(GrowthFundPop, { closeBtn, buyBtn, priceL: caption[0], item, scroll }),
+    make(GrowthFundPop, { closeBtn, buyBtn, priceL: caption, item, scroll }),
     activityPanel({ look: 'fund', size, title: ['成长基金', 'Growth Fund'], closeBtn }, [
       node('words', { y: 206, size: [640, 50] }, [
-        ...label(textOf(words), { fontSize: 30, color: colors.brown, overflow: 'shrink' }),
+        label(textOf(words), { fontSize: 30, color: colors.brown, overflow: 'shrink' }),
       ]),
       inset('levels', { y: -166, size: [VIEW[0] + 16, VIEW[1] + 12] }, [
         node('view', { size: VIEW }, [scroll, make(Mask), content]),

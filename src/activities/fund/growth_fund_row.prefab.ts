@@ -30,7 +30,7 @@ export default prefab(() => {
   const bar = node('bar', { y: 3 - LENGTH / 2, anchor: [0.5, 0], size: [20, 0] }, [sliced('ui/bar_fill')]);
   const progressBar = make(ProgressBar, { bar, totalLength: LENGTH - 6, vertical: true });
   const claimBtn = button('claim', { x: 226, color: 'green', size: [164, 84] }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 32)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 32)),
   ]);
   const [gold, plain] = [
     node('bg_gold', { x: 40, size: [560, 142] }, [tinted(0xfff0b8)]),
@@ -43,7 +43,7 @@ export default prefab(() => {
       make(GrowthFundStarBoxItem, {
         bg_gold: gold,
         bg_normal: plain,
-        star_num: star_num[0],
+        star_num,
         star_reward: slots,
         claimBtn,
         claimed,

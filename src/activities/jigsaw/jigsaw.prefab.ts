@@ -72,7 +72,7 @@ function fragment(id: number) {
     make(ButtonFixed),
     make(JigsawFragment, {
       idLbl,
-      countLbl: countLbl[0],
+      countLbl,
       bg,
       new: marks[0],
       heart: marks[1],
@@ -181,7 +181,7 @@ function joker() {
       sliced('ui/panel'),
       node('joker', { x: -262, size: [120, 120] }, [picture('jigsaw/joker')]),
       node('words', { x: 56, size: [470, 100] }, [
-        ...text(i18nKeys.JIGSAW_CHOOSE_POSITION_MSG, { ...bodyLook, fontSize: 36, wrap: 470, overflow: 'shrink' }),
+        text(i18nKeys.JIGSAW_CHOOSE_POSITION_MSG, { ...bodyLook, fontSize: 36, wrap: 470, overflow: 'shrink' }),
       ]),
     ]),
     close.node,
@@ -199,7 +199,7 @@ export default prefab(() => {
   const [count, most] = [label('0', bodyLook), label('0', bodyLook)];
   const words = node('words', { x: 66 }, [
     node('how', { y: 28, size: [450, 84] }, [
-      ...text(i18nKeys.JIGSAW_BOX_MSG, { ...bodyLook, fontSize: 31, wrap: 450, overflow: 'shrink' }),
+      text(i18nKeys.JIGSAW_BOX_MSG, { ...bodyLook, fontSize: 31, wrap: 450, overflow: 'shrink' }),
     ]),
     node('today', { x: -50, y: -48 }, text(i18nKeys.JIGSAW_TODAY, { ...bodyLook, color: colors.soft })),
     node('count', { x: 24, y: -48 }, count),
@@ -223,9 +223,9 @@ export default prefab(() => {
       history,
       useWild: wild.getComponent(JigsawUseWild)!,
       preview: box.getComponent(JigsawRewardPreview)!,
-      cd: cd[0],
-      rewardCount: count[0],
-      maxRewardCount: most[0],
+      cd,
+      rewardCount: count,
+      maxRewardCount: most,
       btnAnim,
       popNode,
       popPf,

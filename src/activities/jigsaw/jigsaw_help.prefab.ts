@@ -22,10 +22,10 @@ export default prefab(() => {
     label('0', { ...bodyLook, fontSize: 40 }),
   ];
   const noBtn = button('no', { x: -158, y: -366, size: BUTTON, color: 'orange' }, [
-    ...text(i18nKeys.JIGSAW_HELP_NO, captionLook('orange', 38)),
+    text(i18nKeys.JIGSAW_HELP_NO, captionLook('orange', 38)),
   ]);
   const yesBtn = button('yes', { x: 158, y: -366, size: BUTTON, color: 'green' }, [
-    ...text(i18nKeys.JIGSAW_HELP_YES, captionLook('green', 38)),
+    text(i18nKeys.JIGSAW_HELP_YES, captionLook('green', 38)),
   ]);
   const subContextView = node('friend', { y: 330, size: [600, 130] });
   return node('jigsaw_help', { size }, [
@@ -33,9 +33,9 @@ export default prefab(() => {
       closeBtn,
       subContextView,
       piece,
-      itemId: itemId[0],
-      itemRemainNum1: badge[0],
-      itemRemainNum2: left[0],
+      itemId,
+      itemRemainNum1: badge,
+      itemRemainNum2: left,
       noBtn,
       yesBtn,
     }),
@@ -43,7 +43,7 @@ export default prefab(() => {
       node('somebody', { y: 330, size: [120, 120] }, [picture('hud/invite')]),
       subContextView,
       node('words', { y: 226, size: [600, 84] }, [
-        ...text(i18nKeys.JIGSAW_HELP_MSG, { ...bodyLook, fontSize: 33, wrap: 600, overflow: 'shrink' }),
+        text(i18nKeys.JIGSAW_HELP_MSG, { ...bodyLook, fontSize: 33, wrap: 600, overflow: 'shrink' }),
       ]),
       inset('piece', { y: -10, size: [420, 360] }, [
         node('picture', { size: [PIECE, PIECE] }, [piece]),

@@ -17,7 +17,7 @@ export default prefab(() => {
   const nobody = node('nobody', {}, [
     node('picture', { y: 90, size: [190, 190] }, [picture('hud/invite')]),
     node('words', { y: -80, size: [540, 150] }, [
-      ...text(i18nKeys.JIGSAW_FRIENDS_MSG, {
+      text(i18nKeys.JIGSAW_FRIENDS_MSG, {
         ...bodyLook,
         fontSize: 34,
         lineHeight: 48,
@@ -27,7 +27,7 @@ export default prefab(() => {
     ]),
   ]);
   return node('jigsaw_friends', { size }, [
-    make(JigsawSubContextPopup, { closeBtn, lbTitle: lbTitle[0], subContextView, nobody }),
+    make(JigsawSubContextPopup, { closeBtn, lbTitle, subContextView, nobody }),
     panel({ size, title: lbTitle, closeBtn }, [inset('view', { y: -20, size: VIEW }, [nobody, subContextView])]),
   ]);
 });

@@ -16,7 +16,7 @@ const size = [236, 300] as const;
 function choice(name: string, color: ButtonColor, y: number, key: TextKey) {
   const { outline, ...caption } = captionLook(color, 34);
   const line = make(LabelOutlineHelperCanGray, { color: outline! });
-  const made = button(name, { color, y, size: [196, 80] }, [...text(key, caption), line]);
+  const made = button(name, { color, y, size: [196, 80] }, [text(key, caption), line]);
   made.node.attach(make(ButtonHelperCanGray, { forGnd: [line.node] }));
   return made;
 }

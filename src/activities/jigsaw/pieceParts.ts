@@ -60,7 +60,7 @@ const lights: SkeletonData = {
 /** The number of a piece, in its colour. */
 export function pieceNumber(name: string, fontSize: number, place: { x?: number; y?: number } = {}): ColoredLabel {
   const made = make(ColoredLabel);
-  node(name, place, [...label('', { fontSize, outline: colors.white }), made]);
+  node(name, place, [label('', { fontSize, outline: colors.white }), made]);
   return made;
 }
 

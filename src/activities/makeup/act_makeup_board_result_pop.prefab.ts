@@ -19,7 +19,7 @@ export default prefab(() => {
   const closeBtn = closeButton();
   const title = label('', titleLook);
   const btnClaim = button('claim', { y: -398, color: 'green', size: buttonSize.large }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 44)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 44)),
   ]);
   const rewards = make(RewardLines, { prLine });
   const list = node('list', { y: VIEW[1] / 2, size: [VIEW[0], 0], anchor: [0.5, 1] }, [
@@ -27,10 +27,10 @@ export default prefab(() => {
     rewards,
   ]);
   return node('act_makeup_board_result_pop', { size }, [
-    make(ActMakeupResultPop, { closeBtn, lbTitle: title[0], btnClaim, rewards }),
+    make(ActMakeupResultPop, { closeBtn, lbTitle: title, btnClaim, rewards }),
     panel({ size, title, closeBtn }, [
       node('words', { y: 352, size: [640, 80] }, [
-        ...label(textOf(['活动结束啦！这些奖励都是你的：', 'It is over! All this is yours:']), {
+        label(textOf(['活动结束啦！这些奖励都是你的：', 'It is over! All this is yours:']), {
           fontSize: 34,
           color: colors.brown,
           overflow: 'shrink',

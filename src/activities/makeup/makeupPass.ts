@@ -47,7 +47,7 @@ function track(name: string, x: number, color: 'orange' | 'purple', words: reado
     ],
   );
   made.node.attach(made.node.findComponent(Animation)!);
-  return { made, price: price[0], none, add: add[0] };
+  return { made, price, none, add };
 }
 
 /** The makeup pass, in one of the board's looks. */
@@ -104,10 +104,10 @@ export function makeupPass(theme: number): Node {
       sec_lvl_price: second.price,
       sec_no_price: second.none,
       sec_lvl_add: second.add,
-      curLevel: curLevel[0],
-      curScore: curScore[0],
-      maxScore: maxScore[0],
-      countDown: countDown[0],
+      curLevel,
+      curScore,
+      maxScore,
+      countDown,
       boxRewardLine,
       lineHeight: LINE[1],
     }),
@@ -135,7 +135,7 @@ export function makeupPass(theme: number): Node {
       node('free', { x: COLUMNS[0]!, y: 84, size: [180, 90] }, [
         node('icon', { y: 30, size: [84, 84] }, [picture(icon)]),
         node('words', { y: -32, size: [180, 40] }, [
-          ...label(textOf(['免费', 'Free']), { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
+          label(textOf(['免费', 'Free']), { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
         ]),
       ]),
       first.made.node,

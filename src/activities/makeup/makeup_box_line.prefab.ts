@@ -21,7 +21,7 @@ function box(i: number, frame: 'hud/blindbox' | 'hud/packs', name: readonly [str
   const tagNode = node('tag', { y: -104, size: [230, 64] }, [
     sliced('ui/pill'),
     node('words', { size: [200, 40] }, [
-      ...label(textOf([`开通${name[0]}后领取`, `With ${name[1]}`]), {
+      label(textOf([`开通${name[0]}后领取`, `With ${name[1]}`]), {
         fontSize: 28,
         color: colors.white,
         overflow: 'shrink',
@@ -34,8 +34,8 @@ function box(i: number, frame: 'hud/blindbox' | 'hud/packs', name: readonly [str
     probalityRewardItem: best,
     tagNode,
     btnGet,
-    lbGet: lbGet[0],
-    lbRewardNum: lbRewardNum[0],
+    lbGet,
+    lbRewardNum,
   });
   node(`box${i}`, { x: (i - 0.5) * 318, y: -46, size: [300, 280] }, [
     item,
@@ -58,7 +58,7 @@ export default prefab(() => {
     box(1, 'hud/packs', ['月光通行证', 'the Moonlight Pass']),
   ];
   return node('makeup_box_line', { size }, [
-    make(MakeUpPassportBoxRewardLine, { lbProgress: lbProgress[0], lbTips: lbTips[0], boxItems }),
+    make(MakeUpPassportBoxRewardLine, { lbProgress, lbTips, boxItems }),
     node('body', { size }, [
       node('progress', { y: 180, size: [620, 46] }, lbProgress),
       node('tips', { y: 134, size: [620, 38] }, lbTips),

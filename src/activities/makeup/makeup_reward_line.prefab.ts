@@ -22,7 +22,7 @@ function side(track: number) {
   const bgSpecial = node('bg_special', { size: [CELL + 14, CELL + 14] }, [tinted(0xd9a4ff)]);
   const hook = node('hook', { size: [80, 68] }, [picture('ui/check')]);
   const get = button('get', { y: -54, color: 'green', size: [140, 58] }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
   ]);
   const lockPaid = track ? node('lock', { x: 52, y: 62, size: [38, 44] }, [picture('ui/padlock')]) : null;
   const prizes = node('prizes', {}, [bgNormal, bgSpecial, cell.node, hook]);
@@ -47,7 +47,7 @@ export default prefab(() => {
   const level = label('', { fontSize: 32, color: colors.white, outline: colors.violet });
   const baseLevel = node('first', { size: [52, 52] }, [picture('property/2-1')]);
   return node('makeup_reward_line', { size: LINE }, [
-    make(MakeUpPassportRewardLine, { free, paid_fst, paid_sec, level: level[0], openBg, closeBg, baseLevel }),
+    make(MakeUpPassportRewardLine, { free, paid_fst, paid_sec, level, openBg, closeBg, baseLevel }),
     node('body', { size: LINE }, [
       openBg,
       closeBg,

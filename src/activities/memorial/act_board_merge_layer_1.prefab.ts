@@ -57,7 +57,7 @@ function scorePanel(): Node {
   ]);
   const full = node('full', { y: -32, size: [260, 60] }, [
     make(Widget, { left: BEGIN }),
-    ...text(i18nKeys.ACT_BOARD_COMPLETE, { fontSize: 44, color: colours.memorial.deep, overflow: 'shrink' }),
+    text(i18nKeys.ACT_BOARD_COMPLETE, { fontSize: 44, color: colours.memorial.deep, overflow: 'shrink' }),
   ]);
 
   const info = make(ButtonFixed);
@@ -67,7 +67,7 @@ function scorePanel(): Node {
   ]);
   ladder.attach(make(Widget, { right: 11 }));
   const get = button('get', { y: -38, color: 'green', size: [136, 80] }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green')),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green')),
   ]);
   for (const part of [
     make(Widget, { right: 14 }),
@@ -98,7 +98,7 @@ function rankEntry(): Node {
   const lbMyRank = label('', { fontSize: 30, outline: colors.brown, overflow: 'shrink' });
   return node('rank_entry', { y: 46, size: [104, 100] }, [
     make(ButtonFixed),
-    make(ActBoardRankEntry, { lbMyRank: lbMyRank[0] }),
+    make(ActBoardRankEntry, { lbMyRank }),
     node('cup', { y: 4, size: [96, 96] }, [picture('hud/rank')]),
     node('rank', { y: -34, size: [84, 42] }, [
       sliced('ui/counter'),

@@ -28,10 +28,10 @@ export function rankItem(name: string, isOwn = false): ActBoardRankItem {
   const made = make(ActBoardRankItem, {
     slsAvatar: head.scaler,
     avatarFrame: head.frame,
-    lbRankNum: lbRankNum[0],
+    lbRankNum,
     spTopRank,
-    lbScoreNum: lbScoreNum[0],
-    lbNick: lbNick[0],
+    lbScoreNum,
+    lbNick,
     rewardItems,
     topRankNumSpriteFrames: ['rank/1', 'rank/2', 'rank/3'],
   });

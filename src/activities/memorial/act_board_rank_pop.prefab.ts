@@ -88,7 +88,7 @@ export default prefab(() => {
       lbRemainTime: time.lbl!,
       tabView,
       joinTipsNode,
-      lbJoinTip: tip[0],
+      lbJoinTip: tip,
       myRoomRankItem: room.own,
       myGlobalRankItem: global.own,
       roomRankItem1st: room.first,

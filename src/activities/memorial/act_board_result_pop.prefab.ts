@@ -28,7 +28,7 @@ function place(y: number): { row: ReturnType<typeof node>; number: Label } {
     node('rank', {}, number),
     node('after', {}, label(textOf(['名', '']), look)),
   ]);
-  return { row, number: number[0] };
+  return { row, number };
 }
 
 export default prefab(() => {
@@ -49,7 +49,7 @@ export default prefab(() => {
     ...rewardItems.map((cell) => cell.node),
   ]);
   const btnClaim = button('claim', { y: -350, color: 'green', size: buttonSize.large }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 42)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 42)),
   ]);
   const viewStack = make(ViewStack, {
     viewStacks: [
@@ -60,9 +60,9 @@ export default prefab(() => {
   return node('act_board_result_pop', { size }, [
     make(ActBoardResultPop, {
       closeBtn,
-      lbTitle: title[0],
+      lbTitle: title,
       viewStack,
-      rankLabel1: onCup[0],
+      rankLabel1: onCup,
       rankLabel2: great.number,
       rankLabel3: plain.number,
       boxRewardsLayout,

@@ -34,7 +34,7 @@ function great() {
     node('back', { size: [VIEW[0], 160] }, [hugeBg]),
     node('cup', { x: -235, y: 22, size: [96, 96] }, [picture('thing/116-4')]),
     node('name', { x: -235, y: -48, size: [160, 40] }, [
-      ...text(i18nKeys.ACT_BOARD_FST_REWARD, { fontSize: 30, color: colours.memorial.deep, overflow: 'shrink' }),
+      text(i18nKeys.ACT_BOARD_FST_REWARD, { fontSize: 30, color: colours.memorial.deep, overflow: 'shrink' }),
     ]),
     ...rewards.map((cell) => cell.node),
     hugeHook,

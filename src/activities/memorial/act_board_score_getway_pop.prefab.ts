@@ -45,7 +45,7 @@ export default prefab(() => {
           node('arrow', { x: -160, angle: 180, size: [30, 42] }, [picture('ui/arrow')]),
           node('to', { x: -80, size: [100, 100] }, [picture(to!)]),
           node('words', { x: 140, size: [310, 140] }, [
-            ...label(textOf(words), {
+            label(textOf(words), {
               fontSize: 30,
               lineHeight: 42,
               color: colors.brown,

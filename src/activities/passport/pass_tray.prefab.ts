@@ -27,7 +27,7 @@ export default prefab(() => {
   const next = node('next', { y: -16, size: [188, 134], active: false }, [
     sliced('order/card'),
     node('words', { y: 24, size: [166, 40] }, [
-      ...text(i18nKeys.PASSPORT_NEW_ORDER_REFRESH_TIME, { fontSize: 26, color: colors.brown, overflow: 'shrink' }),
+      text(i18nKeys.PASSPORT_NEW_ORDER_REFRESH_TIME, { fontSize: 26, color: colors.brown, overflow: 'shrink' }),
     ]),
     node('time', { y: -20, size: [166, 40] }, time),
   ]);
@@ -35,7 +35,7 @@ export default prefab(() => {
   const card = orderCard(
     'pass_tray',
     PassportOrderTray,
-    { home, level: level[0], time: time[0], progress, progressNode, next, orderNode },
+    { home, level, time, progress, progressNode, next, orderNode },
     { left: LEFT, parts: [orderNode, progressNode, next] },
   );
   // its points always count, whatever common orders brought today

@@ -74,9 +74,9 @@ export default prefab(() => {
       content,
       screen,
       rewardLine,
-      curLevel: curLevel[0],
-      curScore: curScore[0],
-      maxScore: maxScore[0],
+      curLevel,
+      curScore,
+      maxScore,
       huge: prize,
       line: [LINE[1], GAP],
     }),
@@ -99,10 +99,10 @@ export default prefab(() => {
       cd.node,
       node('heads', { y: 140 }, [
         node('free', { x: -222, size: [200, 44] }, [
-          ...label(textOf(['免费', 'Free']), { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
+          label(textOf(['免费', 'Free']), { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
         ]),
         node('paid', { x: 172, size: [290, 44] }, [
-          ...label(textOf(['通行证奖励', 'With the Pass']), { fontSize: 32, color: colors.violet, overflow: 'shrink' }),
+          label(textOf(['通行证奖励', 'With the Pass']), { fontSize: 32, color: colors.violet, overflow: 'shrink' }),
         ]),
       ]),
       inset('levels', { y: -215, size: [VIEW[0] + 16, VIEW[1] + 12] }, [

@@ -19,7 +19,7 @@ function side(name: string, x: number, cells: number) {
   );
   const hook = node('hook', { size: [80, 68] }, [picture('ui/check')]);
   const get = button('get', { y: -52, color: 'green', size: [156, 70] }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
   ]);
   const prizes = node('prizes', {}, [...rewards.map((reward) => reward.node), hook]);
   const item = make(PassportRewardItem, { get, hook, prizes, rewards1: rewards[0]!, rewards2: rewards[1] ?? null });
@@ -48,7 +48,7 @@ export default prefab(() => {
     ]),
   ]);
   return node('passport_reward_line', { size: LINE }, [
-    make(PassportRewardLine, { free, paid, lockPaid, level: level[0], openBg, closeBg, baseLevel, content }),
+    make(PassportRewardLine, { free, paid, lockPaid, level, openBg, closeBg, baseLevel, content }),
     content,
   ]);
 });

@@ -30,14 +30,14 @@ export function announcement(
 ): Node {
   const closeBtn = closeButton();
   const goto = button('goto', { y: -400, color: 'green', size: buttonSize.large }, [
-    ...text(i18nKeys.COMMON_GO_NOW, captionLook('green', 44)),
+    text(i18nKeys.COMMON_GO_NOW, captionLook('green', 44)),
   ]);
   const cd = countDown('time', { y: -285 });
   return node(name, { size }, [
     made({ closeBtn, goto, cd }),
     activityPanel({ look, size, title, closeBtn }, [
       node('words', { y: 5, size: [620, 160] }, [
-        ...label(textOf(words), { fontSize: 34, lineHeight: 50, color: colors.brown, overflow: 'shrink', wrap: 620 }),
+        label(textOf(words), { fontSize: 34, lineHeight: 50, color: colors.brown, overflow: 'shrink', wrap: 620 }),
       ]),
       inset('things', { y: -160, size: [620, 140] }, [
         ...things.map((frame, i) => node(frame, { x: (i - 2) * 116, size: [96, 96] }, [picture(frame)])),

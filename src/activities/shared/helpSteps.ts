@@ -25,7 +25,7 @@ export const helpSteps = (...steps: readonly Step[]): SkeletonData => ({
         sliced('ui/cell'),
         node('picture', { x: 110 - SIZE[0] / 2, size: [150, 150] }, [picture(frame)]),
         node('words', { x: 90, size: [370, 170] }, [
-          ...label(textOf(words), { fontSize: 32, lineHeight: 44, color: colors.brown, wrap: 370, overflow: 'shrink' }),
+          label(textOf(words), { fontSize: 32, lineHeight: 44, color: colors.brown, wrap: 370, overflow: 'shrink' }),
         ]),
       ]),
     ),

@@ -1,10 +1,9 @@
 import '../../engine/frames/activities.gen.ts';
-import type { Component } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { breathe } from '../../engine/motion/clips.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
-import { make, node } from '../../engine/prefab.ts';
+import { make, node, type Part } from '../../engine/prefab.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
@@ -22,7 +21,7 @@ type LookWith<Part extends string> = { [L in Look]: `activity/${L}${Part}` exten
 /** one that has popups, and one that has a board as well */
 export type ActivityLook = LookWith<''> & LookWith<'-head'>;
 export type BoardLook = LookWith<'-near'>;
-type Parts = readonly (Component | Node)[];
+type Parts = readonly Part[];
 
 /** the whole scenery, whose horizon is where its two pictures meet */
 const [WIDE, FAR, NEAR] = [1000, 600, 1500];
@@ -58,7 +57,7 @@ export function activityTitle(look: LookWith<'-title'>, title: Title, { size, ..
   return node('title_back', { ...props, size: [size[0], 112] }, [
     sliced(`activity/${look}-title`),
     node('title', { y: 6, size: [size[0] - 96, 62] }, [
-      ...(typeof title === 'string' ? text(title, written) : label(textOf(title), written)),
+      typeof title === 'string' ? text(title, written) : label(textOf(title), written),
     ]),
   ]);
 }

@@ -1,6 +1,5 @@
-import type { Component } from '../../engine/Component.ts';
 import type { Node } from '../../engine/Node.ts';
-import { make, node, type Prefab } from '../../engine/prefab.ts';
+import { make, node, type Part, type Prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { ConversationPanelCtrl } from '../../story/tachie/ConversationPanelCtrl.ts';
 import conversationPanel from '../../story/tachie/conversation_panel.prefab.ts';
@@ -26,7 +25,7 @@ export function speakers(
   name: string,
   [left, right]: readonly [Speaker, Speaker],
   made: (parts: Parts, left: TachieRoleCtrl, right: TachieRoleCtrl) => SpeakersPop,
-  others: readonly (Component | Node)[] = [],
+  others: readonly Part[] = [],
 ): Node {
   const role = ({ portrait, face }: Speaker, x: number) => {
     const built = Object.assign(portrait.build(), { x, y: -330, scale: 0.86 });
@@ -48,7 +47,7 @@ export function speakers(
     panel,
   ]);
   const btnSkip = button('skip', { x: 290, y: -650, color: 'blue', size: [170, 84] }, [
-    ...label(textOf(['跳过', 'Skip']), captionLook('blue')),
+    label(textOf(['跳过', 'Skip']), captionLook('blue')),
   ]);
   return node(name, {}, [
     whole(),

@@ -30,7 +30,7 @@ function reward(name: string, x: number, side: number): Node {
   return node(name, { x, size: [side, side] }, [
     node('thing_icon', { size: [side, side] }, [make(Sprite)]),
     node('count', { x: side / 2 + 6, y: 10 - side / 2, anchor: [1, 0.5] }, [
-      ...label('', { fontSize: 32, color: colors.white, outline: colors.brown, align: 'right' }),
+      label('', { fontSize: 32, color: colors.white, outline: colors.brown, align: 'right' }),
     ]),
   ]);
 }
@@ -57,7 +57,7 @@ function day(i: number): Node {
   const mask = node('mask', { size: inside }, [Object.assign(sliced('ui/cell'), { color: 0xb9a58c, alpha: 150 })]);
   const gou = node('tick', { y: -10, size: [92, 78] }, [picture('ui/check')]);
   return node(`day${i + 1}`, { x, y, size: [width, CELL[1]] }, [
-    make(SevenAwardHandler, { mask, gou, curDay, bg, icon, icon2, dayIndex: dayIndex[0] }),
+    make(SevenAwardHandler, { mask, gou, curDay, bg, icon, icon2, dayIndex }),
     curDay,
     bg,
     node('number', { y: CELL[1] / 2 - 28, size: [width - 40, 40] }, dayIndex),
@@ -70,12 +70,12 @@ function day(i: number): Node {
 
 function time(name: string, format: (seconds: number) => string, y: number, words: readonly [string, string]) {
   const left = label('', { fontSize: 30, color: colors.white, overflow: 'shrink' });
-  const made = Object.assign(make(RefreshTime, { label: left[0] }), { format });
+  const made = Object.assign(make(RefreshTime, { label: left }), { format });
   node(name, { y, size: [420, 56] }, [
     made,
     sliced('ui/pill'),
     node('words', { x: -86, size: [220, 42] }, [
-      ...label(textOf(words), { fontSize: 28, color: colors.white, overflow: 'shrink' }),
+      label(textOf(words), { fontSize: 28, color: colors.white, overflow: 'shrink' }),
     ]),
     node('left', { x: 112, size: [170, 42] }, left),
   ]);
@@ -85,7 +85,7 @@ function time(name: string, format: (seconds: number) => string, y: number, word
 export default prefab(() => {
   const closeBtn = closeButton();
   const getAwardBtn = button('getAwardBtn', { color: 'green', size: buttonSize.large }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 44)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 44)),
     make(LabelOutlineHelperCanGray, { color: GREEN }),
   ]);
   getAwardBtn.node.attach(make(ButtonHelperCanGray, { forGnd: [getAwardBtn.node.find('caption')!] }));

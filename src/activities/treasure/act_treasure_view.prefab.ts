@@ -1,11 +1,9 @@
 import '../../engine/frames/activities.gen.ts';
-import type { Component } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { beat, glow } from '../../engine/motion/clips.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
-import type { Node } from '../../engine/Node.ts';
-import { make, node, prefab } from '../../engine/prefab.ts';
+import { make, node, type Part, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
@@ -34,7 +32,7 @@ const LAND = [1000, 560] as const;
 /** where the ladder begins, just behind the tasks */
 const FOOT = 500;
 
-function round(name: string, frame: FrameName, size = 62, others: readonly (Component | Node)[] = []) {
+function round(name: string, frame: FrameName, size = 62, others: readonly Part[] = []) {
   const made = make(ButtonFixed);
   node(name, { size: [92, 92] }, [
     made,
@@ -164,7 +162,7 @@ export default prefab(() => {
       powerLb: power.number,
       coinLb: coin.number,
       diamondLb: diamond.number,
-      cdLb: time[0],
+      cdLb: time,
       clound,
       floorNode,
       cloundPrefab,

@@ -14,5 +14,5 @@ export function counter(name: string, frame: FrameName) {
     node('icon', { x: -52, y: 1, size: [62, 62] }, [picture(frame), make(Animation, { clips: { beat: beat() } })]),
     node('number', { x: 26, y: -1, size: [92, 40] }, number),
   ]);
-  return { made, number: number[0] };
+  return { made, number };
 }

@@ -29,7 +29,7 @@ function requirement(i: number): ActTreasureOrderItem {
   const btnInfo = make(ButtonFixed);
   const doneIcon = node('done', { x: 22, y: 26, size: [34, 34] }, [picture('ui/done')]);
   const num = label('', { fontSize: 26, outline: colors.brown });
-  const made = make(ActTreasureOrderItem, { thing, btnInfo, doneIcon, num: num[0] });
+  const made = make(ActTreasureOrderItem, { thing, btnInfo, doneIcon, num });
   node(`thing_${i + 1}`, { x: -340 + i * (CELL + 2), size: [CELL, ROW - 16] }, [
     made,
     btnInfo,
@@ -61,7 +61,7 @@ function row(i: number): ActTreasureTaskItem {
     node('price', { x: 26, y: 4, size: [124, 42] }, price),
   ]);
   const orLbNode = node('or', { x: 168, y: 8, size: [36, 36] }, [
-    ...text(i18nKeys.ACT_TREASURE_OR, { fontSize: 26, color: colors.soft, overflow: 'shrink' }),
+    text(i18nKeys.ACT_TREASURE_OR, { fontSize: 26, color: colors.soft, overflow: 'shrink' }),
   ]);
   const tips = text(i18nKeys.ACT_TREASURE_NOT_ENOUGH_MATERIAL, {
     fontSize: 24,
@@ -79,8 +79,8 @@ function row(i: number): ActTreasureTaskItem {
     btnBuy,
     splitLine,
     orLbNode,
-    priceLb: price[0],
-    tipsLb: tips[0],
+    priceLb: price,
+    tipsLb: tips,
   });
   node(`task_${i + 1}`, { y: HEIGHT / 2 - HEAD - ROW * (i + 0.5), size: [WIDTH - 30, ROW - 6] }, [
     made,
@@ -110,7 +110,7 @@ export function treasureTasks(): ActTreasureTask {
     taskItems,
     orderCoin,
     btnOrderCoinAdd,
-    orderCoinNumLb: coins[0],
+    orderCoinNumLb: coins,
     propSpriteFrames: ['prop_icon/prop_4_2_1', 'prop_icon/prop_4_3_1', 'prop_icon/prop_4_4_1'],
   });
   node('tasks', { size: [WIDTH, HEIGHT] }, [
@@ -119,7 +119,7 @@ export function treasureTasks(): ActTreasureTask {
     make(BlockInput),
     node('back', { y: -100, size: [WIDTH, HEIGHT + 200] }, [sliced('ui/panel')]), // also behind what covers the screen's edge
     node('title', { x: -180, y: HEIGHT / 2 - HEAD / 2 - 6, size: [380, 48] }, [
-      ...label(textOf(['寻宝任务', 'Treasure Tasks']), {
+      label(textOf(['寻宝任务', 'Treasure Tasks']), {
         fontSize: 38,
         color: colors.white,
         outline: colours.treasure.ink,

@@ -29,7 +29,7 @@ function tile(popID: PopupId, frame: FrameName, name: readonly [string, string],
     sliced('ui/cell'),
     node('icon', { y: 22, size: [118, 118] }, [picture(frame)]),
     node('name', { y: -70, size: [186, 44] }, [
-      ...label(textOf(name), { fontSize: 30, color: colors.brown, overflow: 'shrink' }),
+      label(textOf(name), { fontSize: 30, color: colors.brown, overflow: 'shrink' }),
     ]),
     redDot,
   ]);

@@ -1,7 +1,5 @@
 import { Camera } from '../../engine/Camera.ts';
-import type { Component } from '../../engine/Component.ts';
-import type { Node } from '../../engine/Node.ts';
-import { make, node, prefab } from '../../engine/prefab.ts';
+import { make, node, type Part, prefab } from '../../engine/prefab.ts';
 import { Canvas, Widget } from '../../engine/ui/Widget.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { ProgressBar } from '../../ui/progress/ProgressBar.ts';
@@ -23,7 +21,7 @@ export function entryParts() {
   boxBg.add(butterfly(-120));
   const bar = node('bar', { x: 6 - BAR / 2, anchor: [0, 0.5], size: [0, 34] }, [sliced('ui/bar_fill')]);
   const progressTip = label('0%', { fontSize: 26, outline: colors.brown });
-  const pbProgress = make(ProgressBar, { bar, progressTip: progressTip[0], startLength: 34, endLength: BAR - 12 });
+  const pbProgress = make(ProgressBar, { bar, progressTip, startLength: 34, endLength: BAR - 12 });
   const lbMsg = label('', { fontSize: 30, outline: colors.brown });
   const message = node('message', { y: -480 }, lbMsg);
   const progress = node('progress', { y: -545, size: [BAR, 46] }, [
@@ -36,11 +34,11 @@ export function entryParts() {
     node('first', { y: 54, angle: 2 }, label('Merge', { fontSize: 128, color: 0xfff3c4, outline: 0x9a4a1c })),
     node('second', { y: -62, angle: -2 }, label('Estate', { fontSize: 128, color: 0xffffff, outline: 0x2f7d3a })),
   ]);
-  return { boxBg, pbProgress, lbMsg: lbMsg[0], message, progress, title };
+  return { boxBg, pbProgress, lbMsg, message, progress, title };
 }
 
 /** The tree of a first scene. */
-export const entryScene = (name: string, parts: readonly (Component | Node)[]) =>
+export const entryScene = (name: string, parts: readonly Part[]) =>
   node(name, {}, [make(Canvas), node('camera', {}, [make(Camera)]), ...parts]);
 
 /** The first scene of a release: its player needs to do nothing, unless a login fails. */
@@ -50,14 +48,14 @@ export const releaseEntry = (type: typeof NativeEntry | typeof WXEntry) =>
     const lbVersion = label('', { fontSize: 22, outline: colors.brown });
     const caption = text(i18nKeys.LOGIN_LOGIN_BTN_LABEL, captionLook('green'));
     const loginBtn = button('login', { y: -380, color: 'green', size: buttonSize.large }, caption);
-    const parts = { loginBtn, lbMsg, lbVersion: lbVersion[0], pbProgress, boxBg };
+    const parts = { loginBtn, lbMsg, lbVersion, pbProgress, boxBg };
     return entryScene(type.type, [
       boxBg,
       title,
       message,
       progress,
       loginBtn.node,
-      node('version', {}, [...lbVersion, make(Widget, { left: 16, bottom: 12 })]),
+      node('version', {}, [lbVersion, make(Widget, { left: 16, bottom: 12 })]),
       Object.assign(new type(), parts),
     ]);
   });

@@ -70,23 +70,23 @@ function icon(
   name: string,
   frame: FrameName,
   parts: readonly Component[] = [],
-  below?: TextKey | readonly Component[],
+  below?: TextKey | Component | readonly Component[],
 ) {
   const dot = node('red_dot', { x: 36, y: 36, active: false }, [
     picture('ui/dot'),
     make(Animation, { clips: { anim_dot_002_idle: pulse(1.4, 1.1) }, playOnLoad: true }),
   ]);
   const button = make(ButtonFixed);
-  const made = node(name, { size: [SIDE, below ? SIDE + 34 : SIDE] }, [
+  const words = typeof below === 'string' ? text(below, caption) : below;
+  const made = node(name, { size: [SIDE, words ? SIDE + 34 : SIDE] }, [
     button,
     ...parts,
-    node('sp_icon', { y: below ? 17 : 0, size: [SIDE, SIDE] }, [picture(frame)]),
-    ...(below ? [node('name', { y: -SIDE / 2, size: [SIDE + 20, 36] }, words(below))] : []),
+    node('sp_icon', { y: words ? 17 : 0, size: [SIDE, SIDE] }, [picture(frame)]),
+    ...(words ? [node('name', { y: -SIDE / 2, size: [SIDE + 20, 36] }, words)] : []),
     dot,
   ]);
   return { node: made, button, dot };
 }
-const words = (below: TextKey | readonly Component[]) => (typeof below === 'string' ? text(below, caption) : below);
 /** what the event log calls a tap on each; the others tell it themselves */
 const ACTIONS: { readonly [name: string]: number } = {
   settings: 204,
@@ -107,7 +107,7 @@ function entry<B extends BaseEstateUIBtn>(
   button: B,
   name: string,
   frame: FrameName,
-  below?: TextKey | readonly Component[],
+  below?: TextKey | Component | readonly Component[],
 ): B {
   button.dot = icon(name, frame, [button], below).dot;
   button.userAction = ACTIONS[name] ?? button.userAction;
@@ -119,11 +119,11 @@ const plain = (popID: PopupId, changes: Partial<BaseEstateUIBtn> = {}) =>
 /** What runs for a time: the ice-break pack, and the packs of two chapters. */
 function offers() {
   const time = label('', caption);
-  const onceBonus = make(OnceBonusBtn, { lblOnceBonus: time[0] });
+  const onceBonus = make(OnceBonusBtn, { lblOnceBonus: time });
   onceBonus.dotOnceBonus = icon('once_bonus', 'reward/starbox', [onceBonus], time).dot;
   const pack = (index: Slot) => {
     const left = label('', caption);
-    const made = icon(`unit_award_${index}`, 'hud/packs', [make(UnitAwardBtn, { lblUnit: left[0], index })], left);
+    const made = icon(`unit_award_${index}`, 'hud/packs', [make(UnitAwardBtn, { lblUnit: left, index })], left);
     made.dot.active = true;
     return made;
   };
@@ -131,22 +131,22 @@ function offers() {
 }
 function producers() {
   const time = label('', caption);
-  const cd = make(CountDown, { lbl: time[0] });
+  const cd = make(CountDown, { lbl: time });
   const button = make(BuyProdBtn, { popID: PopupId.BUY_PROD, cd });
-  return entry(button, 'buy_prod', 'hud/producers', [...time, cd]);
+  return entry(button, 'buy_prod', 'hud/producers', [time, cd]);
 }
 
 function seasonPass() {
   const level = label('', caption);
   const bar = node('bar', { x: 4 - 46, anchor: [0, 0.5], size: [0, 14] }, [sliced('ui/bar_fill')]);
   const levelProgress = make(ProgressBar, { bar, totalLength: 84 });
-  const button = entry(make(PassportBtn, { curLevel: level[0], levelProgress }), 'passport', 'hud/pass', level);
+  const button = entry(make(PassportBtn, { curLevel: level, levelProgress }), 'passport', 'hud/pass', level);
   button.node.add(node('progress', { y: -32, size: [92, 22] }, [levelProgress, sliced('ui/bar_back'), bar]));
   return button;
 }
 function jigsaw() {
   const time = label('', caption);
-  return entry(make(JigsawBtn, { cd: time[0] }), 'jigsaw', 'hud/jigsaw', time);
+  return entry(make(JigsawBtn, { cd: time }), 'jigsaw', 'hud/jigsaw', time);
 }
 function wishingBottle() {
   const iconSp = make(Skeleton, { data: bottleIcon });
@@ -162,7 +162,7 @@ const bottleIcon: SkeletonData = {
 function activityEntrance(type: ComponentClass<ActivityEntrance>, name: string, frame: FrameName): Node {
   const time = label('', caption);
   const { node: made, button, dot } = icon(name, frame, [], time);
-  made.attach(make(type, { btnGo: button, boxRemainTime: time[0].node, lbRemainTime: time[0], boxRedDot: dot }));
+  made.attach(make(type, { btnGo: button, boxRemainTime: time.node, lbRemainTime: time, boxRedDot: dot }));
   return made;
 }
 
@@ -373,7 +373,7 @@ function rightDown() {
       sliced('ui/button_green'),
       node('icon', { y: 26, size: [106, 106] }, [picture('hud/producers')]),
       node('name', { y: -48, size: [150, 46] }, [
-        ...text(i18nKeys.ACT_TREASURE_GOTO_MERGE, { ...caption, fontSize: 36, outline: 0x2c6d14 }),
+        text(i18nKeys.ACT_TREASURE_GOTO_MERGE, { ...caption, fontSize: 36, outline: 0x2c6d14 }),
       ]),
     ]),
   ]);

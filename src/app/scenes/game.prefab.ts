@@ -109,7 +109,7 @@ export default prefab(() => {
     exitAnimationName: closing.name,
     enterAnimationName: opening.name,
     anim,
-    lbLoading: tip[0],
+    lbLoading: tip,
     entries: viewEntries,
     firstSight,
     managedViews: [

@@ -24,7 +24,7 @@ function serverChooser() {
   const drop = node('drop', { y: -36, size: [430, 400], anchor: [0.5, 1] }, [sliced('ui/panel_inner'), content]);
   content.y = -14;
   return node('server', { size: [430, 60] }, [
-    make(SrvChoose, { srvItem, drop, content, svrName: svrName[0] }),
+    make(SrvChoose, { srvItem, drop, content, svrName }),
     make(Button, { pressedScale: 1 }),
     sliced('ui/cell'),
     node('name', {}, svrName),

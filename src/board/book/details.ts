@@ -18,7 +18,7 @@ const titled = () => label('', { fontSize: 38, color: colors.brown, overflow: 's
 export function thingNormal(): ThingNormal {
   const icon = make(Sprite);
   const [title, desc] = [titled(), label('', { fontSize: 30, color: colors.brown, wrap: 560, overflow: 'shrink' })];
-  const made = make(ThingNormal, { icon, title: title[0], desc: desc[0] });
+  const made = make(ThingNormal, { icon, title, desc });
   node('thing_normal', {}, [
     made,
     node('icon', { y: 170, size: [220, 220] }, [icon]),
@@ -43,7 +43,7 @@ function section(name: string, title: TextPair) {
       node('figure', { x: (i - 1) * 200, y: -32, size: [190, 44] }, figures[i]),
     ]),
   ]);
-  const [cdTip, maxTip, produce] = figures.map(([written]) => written);
+  const [cdTip, maxTip, produce] = figures;
   return { node: made, cdTip: cdTip!, maxTip: maxTip!, produce: produce! };
 }
 
@@ -65,7 +65,7 @@ export function thingProduce(): ThingProduce {
   const scroll = make(ScrollView, { content, horizontal: true, vertical: false });
   const made = make(ThingProduce, {
     icon,
-    title: title[0],
+    title,
     active: active.node,
     passive: passive.node,
     content,

@@ -39,8 +39,8 @@ const specialThingItem = prefab(() => {
       arrows,
       icon,
       DesBtn,
-      curLevel: curLevel[0],
-      otherLevel: otherLevel[0],
+      curLevel,
+      otherLevel,
     }),
     DesBtn,
     node('frame', { y: 16, size: [LEVEL - 8, LEVEL - 8] }, [sliced('ui/cell')]),
@@ -73,12 +73,12 @@ export default prefab(() => {
   const specialThingsScroll = make(ScrollView, { content: specialThingsContent, horizontal: true, vertical: false });
   const contentItem = node('products', { y: -225, size: [640, 0] });
   const closeBtn = closeButton();
-  const root = panel({ size, title: [title], closeBtn }, [
+  const root = panel({ size, title, closeBtn }, [
     make(SpecialThingPop, {
       closeBtn,
       item,
       title,
-      thingDes: thingDes[0],
+      thingDes,
       specialThingsContent,
       specialThingsScroll,
       contentItem,

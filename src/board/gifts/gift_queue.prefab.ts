@@ -17,7 +17,7 @@ export default prefab(() => {
   ]);
   const guideTarget = node('target', PLACE);
   return node('gifts', { size: [0, 200] }, [
-    node('node', PLACE, [make(Gift, { giftCtrlPrefab, giftCache, countTipNode, countTip: countTip[0], guideTarget })]),
+    node('node', PLACE, [make(Gift, { giftCtrlPrefab, giftCache, countTipNode, countTip, guideTarget })]),
     giftCache,
     guideTarget,
     countTipNode,

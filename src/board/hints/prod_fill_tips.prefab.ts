@@ -13,7 +13,7 @@ export default prefab(() => {
     clips: { anim_taskbubble_001_in: pop(0.3), anim_taskbubble_003_out: vanish(0.33) },
   });
   return node('prod_fill_tips', {}, [
-    make(ProdFillTips, { ani, lbNum: number[0] }),
+    make(ProdFillTips, { ani, lbNum: number }),
     node('bubble', { anchor: [0.5, 0], size: [77, 80] }, [
       ani,
       picture('ui/hint_bubble'),

@@ -37,13 +37,13 @@ function price(currency: 'icon/gold' | 'icon/diamond', color: ButtonColor) {
     node('icon', { x: -25, size: [38, 38] }, [picture(currency)]),
     node('amount', { x: 20, size: [52, 38] }, amount),
   ]);
-  return { amount: amount[0], node: made };
+  return { amount, node: made };
 }
 const smallIcon = (frame: 'icon/clock' | 'icon/sync' | 'icon/video') =>
   node('icon', { y: -18, size: [50, 50] }, [picture(frame)]);
 function time(name: string, color: ButtonColor) {
   const written = label('', captionLook(color, 28));
-  return { label: written[0], node: node(name, upper, written) };
+  return { label: written, node: node(name, upper, written) };
 }
 
 /** How full a producer is that must be fed. */
@@ -51,7 +51,7 @@ function fillInfo(): FillThingInfo {
   const icon = make(Sprite);
   const infoLb = label('', { fontSize: 28, color: colors.brown, overflow: 'shrink' });
   const button = make(ButtonFixed);
-  const made = make(FillThingInfo, { fillThingSp: icon, fillThingInfoBtn: button, infoLb: infoLb[0] });
+  const made = make(FillThingInfo, { fillThingSp: icon, fillThingInfoBtn: button, infoLb });
   node('fill', { size: OFFER, active: false }, [
     made,
     button,
@@ -85,7 +85,7 @@ function video() {
     vsUnlockByAd: looks,
     lbUnlockByAdSec: seconds.label,
     adTicketNode,
-    adTicket: tickets[0],
+    adTicket: tickets,
   };
 }
 
@@ -138,7 +138,7 @@ export default prefab(() => {
     node('title', { x: 42, y: 56, anchor: [0, 0.5], size: [0, 36] }, title),
     node('category', { x: 4, y: 30, anchor: [0, 0.5], size: [0, 28] }, addition),
     node('tip', { x: 4, y: -29, anchor: [0, 0.5], size: [0, 94] }, [
-      ...itemTip,
+      itemTip,
       make(Animation, { clips: { in: beat(0.3, 1.04) } }),
     ]),
   ]);
@@ -156,9 +156,9 @@ export default prefab(() => {
   ]);
 
   const made = make(Description, {
-    title: title[0],
-    addition: addition[0],
-    itemTip: itemTip[0],
+    title,
+    addition,
+    itemTip,
     bookViewBtn,
     words,
     offers,
@@ -180,9 +180,9 @@ export default prefab(() => {
     normalNode,
     otherNode,
     cancelBtn,
-    otherTips: otherTips[0],
+    otherTips,
     timeTipNode,
-    item_time: clock[0],
+    item_time: clock,
     fillThingInfo,
   });
   const back = node('back', { y: -2, size: [WIDTH + 6, HEIGHT + 10] }, [sliced('ui/cell')]);

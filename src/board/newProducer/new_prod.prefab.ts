@@ -86,8 +86,8 @@ export default prefab(() => {
       thing,
       lightAnim,
       starAnim,
-      thingName: thingName[0],
-      thingLevel: thingLevel[0],
+      thingName,
+      thingLevel,
     }),
     node('rays', { y: 250, size: [1500, 1500], opacity: 130 }, [
       make(Sprite, { frame: 'reward/rays', color: 0xe0a8ff }),

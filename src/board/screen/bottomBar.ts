@@ -1,7 +1,6 @@
-import type { Component } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
-import type { Node, NodeProps } from '../../engine/Node.ts';
-import { make, node } from '../../engine/prefab.ts';
+import type { NodeProps } from '../../engine/Node.ts';
+import { make, node, type Part } from '../../engine/prefab.ts';
 import type { BOARD_ID } from '../../net/schema/enums.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
@@ -10,12 +9,7 @@ import infoBar from '../info/info_bar.prefab.ts';
 import { BoardSwitchBtn } from './BoardSwitchBtn.ts';
 import { Bottom } from './Bottom.ts';
 
-export function roundButton(
-  name: string,
-  props: NodeProps,
-  icon: FrameName,
-  others: readonly (Component | Node)[] = [],
-) {
+export function roundButton(name: string, props: NodeProps, icon: FrameName, others: readonly Part[] = []) {
   const made = make(ButtonFixed);
   node(name, { size: [118, 118], ...props }, [
     made,
@@ -37,7 +31,7 @@ export function switchTo(name: string, toBoardID: BOARD_ID, icon: FrameName, pro
  * Below every board: the ways to the estate and the shop, and between them what is selected.
  * @param onShop what else the button of the shop has
  */
-export function bottomBar(onShop: readonly (Component | Node)[] = []): Description {
+export function bottomBar(onShop: readonly Part[] = []): Description {
   const backBtn = roundButton('back', { x: -330 }, 'icon/estate');
   const shopBtn = roundButton('shop', { x: 330 }, 'icon/shop', onShop);
   const description = infoBar.build().getComponent(Description)!;

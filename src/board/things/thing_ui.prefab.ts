@@ -96,7 +96,7 @@ export default prefab(() => {
       lock2Anim,
       bubble,
       bubbleAnim,
-      bubbleTime: bubbleTime[0],
+      bubbleTime,
     }),
     make(ThingTouch),
     veil,

@@ -33,7 +33,8 @@ export function cardFace(name: string, props: NodeProps = {}): CardUI {
     node('outline', { size: CARD }, [picture('card/missing')]),
   ]);
   const nameBg = picture('card/ribbon');
-  const name_ = label('', { fontSize: 28, color: colors.white, outline: colors.brown, overflow: 'shrink' });
+  const lbName = label('', { fontSize: 28, color: colors.white, overflow: 'shrink' });
+  const nameOutLine = make(Outline, { color: colors.brown });
   const stars = Array.from({ length: STARS }, (_, i) => node(`star${i}`, { size: [34, 34] }, [picture('card/star')]));
   const tagNew = node('new', { x: 92, y: 132, size: [72, 72] }, [picture('card/new')]);
   const more = label('', { fontSize: 26, color: colors.white, outline: colors.violet });
@@ -47,7 +48,10 @@ export function cardFace(name: string, props: NodeProps = {}): CardUI {
     golden,
     node('picture', { y: 40, size: [200, 200] }, [iconLoader]),
     notGet,
-    node('ribbon', { y: -70, size: [236, 48] }, [nameBg, node('name', { y: 3, size: [186, 38] }, name_)]),
+    node('ribbon', { y: -70, size: [236, 48] }, [
+      nameBg,
+      node('name', { y: 3, size: [186, 38] }, [lbName, nameOutLine]),
+    ]),
     node('stars', { y: -112, size: [0, 34] }, [make(Layout, { kind: 'row', gap: 2, grows: true }), ...stars]),
     cardNumNode,
     tagNew,
@@ -59,13 +63,13 @@ export function cardFace(name: string, props: NodeProps = {}): CardUI {
     iconLoader,
     notGet,
     tagNew,
-    lbName: name_[0],
+    lbName,
     cardNumNode,
-    lbCardNum: more[0],
+    lbCardNum: more,
     viewStack,
     frames,
     nameBg,
-    nameOutLine: name_.find((part) => part instanceof Outline)!,
+    nameOutLine,
     stars,
   });
   node(name, { size: CARD, ...props }, [made, content, cardBack]);

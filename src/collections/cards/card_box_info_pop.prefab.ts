@@ -37,7 +37,7 @@ function odd(i: number) {
     ]),
     node('chance', { x: 230, anchor: [1, 0.5] }, chance),
   ]);
-  return { row, chance: chance[0] };
+  return { row, chance };
 }
 
 export default prefab(() => {
@@ -47,7 +47,7 @@ export default prefab(() => {
   const norTip = label('', { fontSize: 34, color: colors.brown, overflow: 'shrink' });
   const tip = label('', { fontSize: 28, color: colors.soft, overflow: 'shrink' });
   const buy_a = button('buy_a', { y: -406, color: 'purple', size: [300, 108] }, [
-    ...text(i18nKeys.COMMON_FREE, captionLook('purple', 42)),
+    text(i18nKeys.COMMON_FREE, captionLook('purple', 42)),
   ]);
   buy_a.node.add(node('video', { x: -92, y: 5, size: [56, 56] }, [picture('icon/video')]));
   const [buy_d, buy_c] = [priced('buy_d', 'property/5-1'), priced('buy_c', 'property/1-1')];
@@ -56,8 +56,8 @@ export default prefab(() => {
       closeBtn,
       box_icon,
       odds: odds.map(({ chance }) => chance),
-      norTip: norTip[0],
-      tip: tip[0],
+      norTip,
+      tip,
       buy_a,
       buy_d,
       buy_c,

@@ -43,7 +43,7 @@ export default prefab(() => {
       boxParent,
       cardSpine,
       infoNode,
-      lbInfo: lbInfo[0],
+      lbInfo,
       boxIconParent,
       starFlyPrefab,
       boxIcon,
@@ -53,6 +53,6 @@ export default prefab(() => {
     boxParent,
     infoNode,
     node('cards', { y: 130 }, [cardSpine, ...cardUIs.map((card, i) => node(`card${i}`, {}, [card.node]))]),
-    node('hint', { y: -660 }, [...hint, make(Animation, { clips: { glow: glow(1.6) }, playOnLoad: true })]),
+    node('hint', { y: -660 }, [hint, make(Animation, { clips: { glow: glow(1.6) }, playOnLoad: true })]),
   ]);
 });

@@ -19,7 +19,7 @@ const VIEW = [706, 930] as const;
 function total(i: number, frame: FrameName) {
   const amount = label('', { fontSize: 28, color: colors.white, overflow: 'shrink' });
   return {
-    lb: amount[0],
+    lb: amount,
     node: node(`total${i}`, { x: (i - 1.5) * 172, y: 524, size: [156, 50] }, [
       sliced('ui/pill'),
       node('icon', { x: -60, size: [48, 48] }, [picture(frame)]),

@@ -13,7 +13,7 @@ export default prefab(() => {
   const cardUi = cardFace('card', { y: 120, scale: 1.6 });
   const tip = label('', { fontSize: 34, lineHeight: 46, color: colors.brown, wrap: 500, overflow: 'shrink' });
   return node('card_deck_info_pop', { size }, [
-    make(CardDeckInfoPop, { closeBtn, cardUi, tipL: tip[0] }),
+    make(CardDeckInfoPop, { closeBtn, cardUi, tipL: tip }),
     panel({ size, closeBtn }, [
       cardUi.node,
       inset('text', { y: -310, size: [560, 190] }, [node('words', { size: [500, 150] }, tip)]),

@@ -23,7 +23,7 @@ function cardItem(i: number): CardDeckCardItem {
   const info = make(ButtonFixed);
   const cardReward = smallRewardItem('reward', { x: 70, y: -4, size: [88, 88] });
   const btnClaim = button('claim', { y: -116, color: 'green', size: [196, 68] }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 30)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 30)),
   ]);
   const rewardNode = node('pending', {}, [cardReward.node, btnClaim.node]);
   const made = make(CardDeckCardItem, { cardUI, info, cardReward, btnClaim, rewardNode });
@@ -42,7 +42,8 @@ export default prefab(() => {
   const cards = Array.from({ length: COLUMNS * COLUMNS }, (_, i) => cardItem(i));
   const iconLoader = make(CardAssetLoader);
   const nameBg = picture('card/ribbon');
-  const name = label('', { fontSize: 40, color: colors.white, outline: colors.brown, overflow: 'shrink' });
+  const nameL = label('', { fontSize: 40, color: colors.white, overflow: 'shrink' });
+  const nameOutline = make(Outline, { color: colors.brown });
   const rewardItem = smallRewardItem('reward', { x: 280, y: 512, size: [120, 120] });
   const progress = numberBar('progress', { x: 60, y: 484, size: [270, 46] });
   return node('card_deck_pop', { size }, [
@@ -51,14 +52,17 @@ export default prefab(() => {
       cards,
       iconLoader,
       nameBg,
-      nameL: name[0],
+      nameL,
       rewardItem,
       progress,
-      nameOutline: name.find((part) => part instanceof Outline)!,
+      nameOutline,
     }),
     panel({ size, closeBtn }, [
       node('picture', { x: -238, y: 512, size: [224, 168] }, [iconLoader]),
-      node('ribbon', { x: 54, y: 558, size: [336, 70] }, [nameBg, node('name', { y: 4, size: [262, 54] }, name)]),
+      node('ribbon', { x: 54, y: 558, size: [336, 70] }, [
+        nameBg,
+        node('name', { y: 4, size: [262, 54] }, [nameL, nameOutline]),
+      ]),
       progress.node,
       rewardItem.node,
       inset(

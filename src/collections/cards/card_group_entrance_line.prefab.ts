@@ -18,11 +18,12 @@ const CELL = [220, 306] as const;
 function entrance(i: number): CardGroupEntrance {
   const [icon, btnOpen] = [make(CardAssetLoader), make(ButtonFixed, { pressedScale: 0.97 })];
   const ribbon = picture('card/ribbon');
-  const name = label('', { fontSize: 26, color: colors.white, outline: colors.brown, overflow: 'shrink' });
+  const lbName = label('', { fontSize: 26, color: colors.white, overflow: 'shrink' });
+  const nameOutline = make(Outline, { color: colors.brown });
   const rewardItem = smallRewardItem('reward', { x: 72, y: 104, size: [72, 72] });
   const progress = numberBar('progress', { y: -112, size: [176, 38] });
   const btnClaim = button('claim', { y: -112, color: 'green', size: [176, 70] }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 30)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 30)),
   ]);
   const red = label('', { fontSize: 24, color: colors.white });
   const redDot = node('red_dot', { x: -92, y: 132, size: [46, 46] }, [picture('ui/dot'), node('count', { y: 1 }, red)]);
@@ -38,7 +39,10 @@ function entrance(i: number): CardGroupEntrance {
     sliced('ui/cell'),
     node('picture', { y: 32, size: [208, 156] }, [icon]),
     greyMask,
-    node('ribbon', { y: -56, size: [222, 46] }, [ribbon, node('name', { y: 3, size: [172, 36] }, name)]),
+    node('ribbon', { y: -56, size: [222, 46] }, [
+      ribbon,
+      node('name', { y: 3, size: [172, 36] }, [lbName, nameOutline]),
+    ]),
     progress.node,
     btnClaim.node,
     rewardItem.node,
@@ -49,8 +53,8 @@ function entrance(i: number): CardGroupEntrance {
   const made = make(CardGroupEntrance, {
     icon,
     ribbon,
-    lbName: name[0],
-    nameOutline: name.find((part) => part instanceof Outline)!,
+    lbName,
+    nameOutline,
     rewardItem,
     progress,
     btnOpen,
@@ -58,9 +62,9 @@ function entrance(i: number): CardGroupEntrance {
     validNode,
     todoNode,
     redDot,
-    lbRedNum: red[0],
+    lbRedNum: red,
     greyMask,
-    lbChapterName: chapter[0],
+    lbChapterName: chapter,
     complete,
   });
   node(`group${i}`, { x: (i - 1) * (CELL[0] + 10), size: CELL }, [made, validNode, todoNode]);

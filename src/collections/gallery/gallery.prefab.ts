@@ -40,15 +40,15 @@ function checkPoint(i: number): GalleryTotalCheckPoint {
   const title = label('', { fontSize: 26, color: colors.white, overflow: 'shrink' });
   const pointCount = label('', { fontSize: 32, color: colors.white, outline: 0x5c331a });
   const get = button('get', { y: 4, color: 'green', size: [170, 66] }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 30)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 30)),
   ]);
   const made = make(GalleryTotalCheckPoint, {
     get,
     light,
     hook,
     lock,
-    title: title[0],
-    pointCount: pointCount[0],
+    title,
+    pointCount,
     frame,
   });
   node(`check${i}`, { x: (i - 1) * 236, size: [230, 260] }, [
@@ -70,12 +70,12 @@ function total() {
   const got = label('', { fontSize: 44, color: colors.brown, align: 'left' });
   const progress = numberBar('progress', { x: 142, size: [390, 44] });
   return node('total', { y: 440 }, [
-    make(GalleryTotalReward, { got: got[0], progress, checks }),
+    make(GalleryTotalReward, { got, progress, checks }),
     ...checks.map((check) => check.node),
     node('collected', { y: -172, size: [706, 84] }, [
       sliced('activity/gallery-band'),
       node('caption', { x: -250, size: [160, 40] }, [
-        ...label(textOf(['已收藏', 'Collected']), { fontSize: 30, color: colors.brown, overflow: 'shrink' }),
+        label(textOf(['已收藏', 'Collected']), { fontSize: 30, color: colors.brown, overflow: 'shrink' }),
       ]),
       node('got', { x: -160, anchor: [0, 0.5] }, got),
       progress.node,

@@ -23,7 +23,7 @@ export default prefab(() => {
   ]);
   const scroll = make(ScrollView, { content: container });
   return node('gallery_detail', { size }, [
-    make(GalleryDetailPop, { closeBtn, title: title[0], item, progress, scroll, container, clsPf }),
+    make(GalleryDetailPop, { closeBtn, title, item, progress, scroll, container, clsPf }),
     panel({ size, closeBtn }, [
       item,
       progress.node,

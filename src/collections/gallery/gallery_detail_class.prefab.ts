@@ -18,10 +18,10 @@ function element(k: number): GalleryDetailElement {
   const thing = make(Sprite);
   const level = label('', { fontSize: 26, color: colors.white, outline: colors.brown, align: 'right' });
   const info = make(ButtonFixed);
-  const reward = make(RewardItem, { thing, count: level[0], countFormat: 'Lv.{0}', info });
+  const reward = make(RewardItem, { thing, count: level, countFormat: 'Lv.{0}', info });
   const property = make(Sprite);
   const amount = label('', { fontSize: 32, color: colors.white, outline: 0x2c6d14, align: 'left' });
-  const prop = make(RewardItem, { property, count: amount[0], countFormat: '+{0}' });
+  const prop = make(RewardItem, { property, count: amount, countFormat: '+{0}' });
   const getBtn = make(ButtonFixed);
   const rewawrdNode = node('claim', { y: -74, size: [150, 66] }, [
     getBtn,
@@ -66,7 +66,7 @@ export default prefab(() => {
   const container = node('lines', { size: [WIDTH, 0] }, [make(Layout, { grows: true })]);
   return node('gallery_detail_class', { size: [WIDTH, 0] }, [
     make(Layout, { gap: 8, grows: true }),
-    make(GalleryDetailClass, { title: title[0], container, linePf }),
+    make(GalleryDetailClass, { title, container, linePf }),
     node('heading', { size: [420, 58] }, [sliced('ui/pill'), node('name', { y: 1, size: [370, 46] }, title)]),
     container,
   ]);

@@ -35,7 +35,7 @@ function tile(i: number): GalleryThingClass {
   const className = label('', { fontSize: 27, color: colors.brown, overflow: 'shrink' });
   const progress = numberBar('progress', { y: -120, size: [180, 38] });
   const get = button('get', { y: -122, color: 'green', size: [180, 66] }, [
-    ...text(i18nKeys.COMMON_CLAIM, captionLook('green', 30)),
+    text(i18nKeys.COMMON_CLAIM, captionLook('green', 30)),
   ]);
   const validNode = node('valid', { size: CELL }, [
     node('detail', { y: ABOVE, size: FRAME }, [
@@ -54,11 +54,11 @@ function tile(i: number): GalleryThingClass {
   const todoNode = node('todo', { size: CELL }, [
     node('frame', { y: ABOVE, size: FRAME, opacity: 110 }, [picture('gallery/frame')]),
     node('text', { y: ABOVE - 8, size: [140, 100] }, [
-      ...label(textOf(['敬请期待', 'Coming soon']), { fontSize: 28, color: colors.soft, wrap: 140 }),
+      label(textOf(['敬请期待', 'Coming soon']), { fontSize: 28, color: colors.soft, wrap: 140 }),
     ]),
   ]);
   const made = make(GalleryThingClass, {
-    className: className[0],
+    className,
     classIcon,
     progress,
     validNode,
@@ -68,7 +68,7 @@ function tile(i: number): GalleryThingClass {
     dot,
     detail,
     get,
-    star: star[0],
+    star,
     starNode,
   });
   node(`group${i}`, { x: (i - 1) * (CELL[0] + 8), size: CELL }, [made, validNode, todoNode]);

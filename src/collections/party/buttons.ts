@@ -37,7 +37,7 @@ export function sideButton(name: string, frame: FrameName, words: TextPair, top:
       make(Animation, { clips: { pulse: pulse(1.8, 1.05) }, playOnLoad: true }),
     ]),
     node('name', { y: -58, size: [150, 42] }, [
-      ...label(textOf(words), { fontSize: 29, color: colors.white, outline: colors.violet, overflow: 'shrink' }),
+      label(textOf(words), { fontSize: 29, color: colors.white, outline: colors.violet, overflow: 'shrink' }),
     ]),
     ...parts,
   ]);

@@ -42,7 +42,7 @@ export const dancer = (suit: number): Prefab =>
     const effectSkeleton = make(Skeleton, { data: arrival, animation: 'arrive', loop: false });
     const name = label('', { fontSize: 26, color: colors.white, outline: colors.violet, overflow: 'shrink' });
     return node(`dj_dancer_${suit}`, {}, [
-      make(DjDancer, { nickLabel: name[0], dancerSkeleton, effectSkeleton }),
+      make(DjDancer, { nickLabel: name, dancerSkeleton, effectSkeleton }),
       node('effect', {}, [effectSkeleton]),
       node('figure', { scale: 1.2 }, [node('dancer', {}, [dancerSkeleton])]),
       node('name', { y: 246, size: [176, 36] }, name),

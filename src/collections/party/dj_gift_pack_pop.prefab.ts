@@ -39,7 +39,7 @@ export default prefab(() => {
     activityTitle('party', ['舞池之星', 'Disco Star'], { y: -52, size: [480, 112] }),
     ...cells.map((cell) => cell.node),
     node('words', { y: size[1] / 2 - 70, size: [540, 44] }, [
-      ...label(textOf(['穿上它，整座舞池都看着你！', 'Wear it, and all eyes are on you!']), {
+      label(textOf(['穿上它，整座舞池都看着你！', 'Wear it, and all eyes are on you!']), {
         fontSize: 32,
         color: colors.white,
         outline: colors.violet,

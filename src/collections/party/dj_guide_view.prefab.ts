@@ -28,7 +28,7 @@ export default prefab(() => {
   const guide = make(DjGuideView, {
     spineFinger,
     spineLetter,
-    lbNick: nick[0],
+    lbNick: nick,
     visibleWindow,
     tachieCtrl: stage.getComponent(TachieCtrl)!,
   });

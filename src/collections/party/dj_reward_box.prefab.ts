@@ -100,7 +100,7 @@ export default prefab(() => {
     node('left', { x: 16, size: [112, 40] }, time),
   ]);
   return node('dj_reward_box', { size: [250, 250] }, [
-    make(DjRewardBox, { btnClose, btnOpen, boxSkeleton, bubbleSkeleton, boxCd, lbCd: time[0] }),
+    make(DjRewardBox, { btnClose, btnOpen, boxSkeleton, bubbleSkeleton, boxCd, lbCd: time }),
     node('open', { size: [240, 240] }, [
       btnOpen,
       node('box', { y: -4 }, [boxSkeleton]),

@@ -25,10 +25,10 @@ export const letterParts = (name: Node): readonly Node[] => [
       sliced('ui/panel'),
       node('emblem', { y: 120, size: [200, 188] }, [picture('activity/party')]),
       node('title', { y: 0, size: [370, 60] }, [
-        ...label(textOf(['舞会邀请函', 'Ball Invitation']), { fontSize: 44, color: colors.violet, overflow: 'shrink' }),
+        label(textOf(['舞会邀请函', 'Ball Invitation']), { fontSize: 44, color: colors.violet, overflow: 'shrink' }),
       ]),
       node('words', { y: -172, size: [370, 100] }, [
-        ...label(textOf(['诚邀您光临今晚的名流舞会', 'You are invited to tonight’s grand ball']), {
+        label(textOf(['诚邀您光临今晚的名流舞会', 'You are invited to tonight’s grand ball']), {
           fontSize: 27,
           color: colors.brown,
           wrap: 340,

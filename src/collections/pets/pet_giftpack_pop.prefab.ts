@@ -53,14 +53,14 @@ export default prefab(() => {
   const price = label('', captionLook('green', 48));
   const btnPurchase = button('buy', { y: -410, color: 'green', size: [380, 124] }, price, [breathing()]);
   return node('pet_giftpack_pop', { size }, [
-    make(PetGiftPackPop, { closeBtn, spine, btnPurchase, lbPrice: price[0], petSkinItem, btnPetSkinInfo, rewards }),
+    make(PetGiftPackPop, { closeBtn, spine, btnPurchase, lbPrice: price, petSkinItem, btnPetSkinInfo, rewards }),
     node('panel', { size }, [sliced('ui/panel'), make(BlockInput)]),
     node('garden', { y: size[1] / 2 - 24 - HEAD[1] / 2, size: HEAD }, [picture('activity/pet-head')]),
     node('show', { y: 360 }, [spine]),
     node('pat', { y: 380, size: [300, 330] }, [btnPetSkinInfo, node('middle', { y: -380 }, [petSkinItem.node])]),
     activityTitle('pet', ['萌宠礼包', 'Pet Pack'], { y: 166, size: [520, 112] }),
     node('words', { y: 58, size: [640, 50] }, [
-      ...label(textOf(['带回新装扮的球球，还有这些礼物！', 'Fluffy in a new outfit, and gifts besides!']), {
+      label(textOf(['带回新装扮的球球，还有这些礼物！', 'Fluffy in a new outfit, and gifts besides!']), {
         fontSize: 30,
         color: colors.brown,
         overflow: 'shrink',

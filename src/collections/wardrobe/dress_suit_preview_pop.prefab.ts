@@ -19,7 +19,7 @@ export default prefab(() => {
   const suitName = label('', { fontSize: 46, color: colors.white, outline: 0x9a4a08, overflow: 'shrink' });
   const getWay = label('', { fontSize: 34, color: colors.white, outline: colors.violet, overflow: 'shrink' });
   return node('dress_suit_preview_pop', { size }, [
-    make(DressSuitPreviewPop, { closeBtn, preview, suitName: suitName[0], getWay: getWay[0] }),
+    make(DressSuitPreviewPop, { closeBtn, preview, suitName, getWay }),
     node('rays', { y: 30, size: [1150, 1150], opacity: 170 }, [
       picture('reward/rays'),
       make(Animation, { clips: { spin: spin(24) }, playOnLoad: true }),
@@ -35,7 +35,7 @@ export default prefab(() => {
       node('name', { y: 12, size: [420, 62] }, suitName),
     ]),
     node('get_way', { y: -490, size: [640, 46] }, [
-      ...getWay,
+      getWay,
       make(Animation, { clips: { float: float(2.4, 5) }, playOnLoad: true }),
     ]),
     closeBtn.node,

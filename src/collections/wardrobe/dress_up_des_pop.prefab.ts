@@ -16,10 +16,10 @@ export default prefab(() => {
   const suitDes = text(i18nKeys.ROLE_DRESS_GOTO_TIPS, { fontSize: 32, color: colors.brown, wrap: 540 });
   const look = captionLook('green', 40);
   const goto = button('goto', { y: -280, color: 'green', size: buttonSize.large }, [
-    ...text(i18nKeys.ROLE_DRESS_GO_PREVIEW, look),
+    text(i18nKeys.ROLE_DRESS_GO_PREVIEW, look),
   ]);
   return node('dress_up_des_pop', { size }, [
-    make(DressUpDesPop, { closeBtn, icon, suitName: suitName[0], suitDes: suitDes[0], goto }),
+    make(DressUpDesPop, { closeBtn, icon, suitName, suitDes, goto }),
     panel({ size, title: text(i18nKeys.ROLE_DRESS_SUIT_TIP, titleLook), closeBtn }, [
       inset('stage', { y: 150, size: [600, 310] }, [
         node('rays', { size: [290, 290], opacity: 150 }, [picture('reward/rays')]),

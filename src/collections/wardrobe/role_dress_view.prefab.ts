@@ -1,14 +1,12 @@
 import '../../engine/frames/activities.gen.ts';
 import '../../engine/frames/party.gen.ts';
 import { activityTitle } from '../../activities/shared/looks.ts';
-import type { Component } from '../../engine/Component.ts';
 import { Mask } from '../../engine/Mask.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip, Key } from '../../engine/motion/Clip.ts';
 import { clip, glow, movingParts, on, pop, still, together } from '../../engine/motion/clips.ts';
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
-import type { Node } from '../../engine/Node.ts';
-import { make, node, prefab } from '../../engine/prefab.ts';
+import { make, node, type Part, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
@@ -101,7 +99,7 @@ const change: SkeletonData = {
   },
 };
 
-function scene(btnReturn: ButtonFixed, below: readonly (Component | Node)[]) {
+function scene(btnReturn: ButtonFixed, below: readonly Part[]) {
   const roleSpine = make(Skeleton, { data: roleFigure });
   const effSpine = make(Skeleton, { data: change });
   const roleWrapper = node('wrapper', {});
@@ -159,8 +157,8 @@ function suitItem(): RoleDressSuitItem {
     icon,
     selected,
     notGetNode,
-    notGetLb: notGet[0],
-    nameLb: name[0],
+    notGetLb: notGet,
+    nameLb: name,
     btn,
   });
   node('suit', { size: CELL }, [
@@ -237,7 +235,7 @@ export default prefab(() => {
   const boxKtvScoreInfo = node('explanation', { x: -130, y: -126, size: [470, 150] }, [
     sliced('ui/cell'),
     node('text', { size: [430, 124] }, [
-      ...label(
+      label(
         textOf([
           '舞会积分：每打开一次舞池里的宝箱，就增加10分。积分越高，站得越靠前！',
           'Party points: each box you open on the dance floor brings 10. The more you have, the further in front you dance!',
@@ -252,15 +250,15 @@ export default prefab(() => {
   const tips = label('', { fontSize: 32, color: colors.white, outline: colors.violet, overflow: 'shrink' });
   const springs = make(Animation, { clips: { pop: pop(0.3) } });
   const btnSave = button('save', { color: 'green', size: buttonSize.large }, [
-    ...label(textOf(['穿上', 'Wear It']), captionLook('green', 42)),
+    label(textOf(['穿上', 'Wear It']), captionLook('green', 42)),
   ]);
   btnSave.node.attach(springs);
   const btnGo = button('go', { color: 'orange', size: buttonSize.large }, [
-    ...label(textOf(['去获得', 'Get It']), captionLook('orange', 42)),
+    label(textOf(['去获得', 'Get It']), captionLook('orange', 42)),
   ]);
   btnGo.node.attach(make(Animation, { clips: { pop: pop(0.3) } }));
   const btnDressing = button('dressing', { color: 'purple', size: [360, 124] }, [
-    ...label(textOf(['换装', 'Suits']), captionLook('purple', 48)),
+    label(textOf(['换装', 'Suits']), captionLook('purple', 48)),
   ]);
 
   const { made: room, ...ofScene } = scene(btnReturn, [
@@ -277,9 +275,9 @@ export default prefab(() => {
       btnSave,
       btnDressing,
       btnGo,
-      tipsLb: tips[0],
+      tipsLb: tips,
       skinsPanel,
-      lbKtvScore: score[0],
+      lbKtvScore: score,
       btnKtvScore,
       btnDjGiftPack,
       boxKtvScoreInfo,

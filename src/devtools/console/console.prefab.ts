@@ -55,5 +55,5 @@ export default prefab(() => {
   GMBtn.node.attach(make(Widget, { left: 4, top: 80, clear: true }));
   const fields = { id, createIdx, createStat, delIdx, type, count };
   const buttons = { GMBtn, create: create.made, delete: del.made, change: change.made };
-  return node('console', {}, [whole(), make(GM, { ...fields, ...buttons, BG, innerLog: log[0] }), BG, GMBtn.node]);
+  return node('console', {}, [whole(), make(GM, { ...fields, ...buttons, BG, innerLog: log }), BG, GMBtn.node]);
 });

@@ -8,7 +8,7 @@ import { SrvItem } from './SrvItem.ts';
 export default prefab(() => {
   const svrName = label('', { fontSize: 26, color: colors.brown });
   return node('srv_item', { size: [400, 56] }, [
-    make(SrvItem, { svrName: svrName[0] }),
+    make(SrvItem, { svrName }),
     make(Button),
     sliced('ui/cell'),
     node('name', {}, svrName),

@@ -24,7 +24,7 @@ function logBox() {
   const look = { fontSize: 28, color: colors.soft, wrap: WIDTH - 60 };
   const [typed, count] = [label(''), label('', look)];
   const hint = label('Paste lines of .data/accounts/steps.log here', look);
-  const made = make(EditBox, { label: typed[0], placeholder: hint[0], maxLength: 10_000_000, multiline: true });
+  const made = make(EditBox, { label: typed, placeholder: hint, maxLength: 10_000_000, multiline: true });
   const box = inset('log', { y: 590, size: [WIDTH, 150] }, [
     make(Button, { pressedScale: 1 }),
     made,
@@ -33,7 +33,7 @@ function logBox() {
     node('count', {}, count),
   ]);
   box.on('editing-ended', () => {
-    count[0].text = made.text && `${made.text.trim().split('\n').length} lines`;
+    count.text = made.text && `${made.text.trim().split('\n').length} lines`;
   });
   return made;
 }

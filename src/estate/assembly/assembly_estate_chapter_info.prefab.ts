@@ -64,13 +64,13 @@ export default prefab(() => {
   const curAni = appearing();
   return node('assembly_estate_chapter_info', { size }, [
     make(AssemblyEstateChapterInfo, {
-      titleLabel: titleLabel[0],
+      titleLabel,
       snapshoot,
       btnInfo,
-      descLabel: descLabel[0],
+      descLabel,
       pgNode,
       pgBar,
-      pgLabel: pgLabel[0],
+      pgLabel,
       btnBox,
       redDot: dot,
       rewardPreview,

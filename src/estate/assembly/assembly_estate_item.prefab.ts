@@ -31,9 +31,9 @@ export default prefab(() => {
   return node('assembly_estate_item', { size }, [
     make(AssemblyEstateItem, {
       slsItem,
-      lbStar: lbStar[0],
-      lbTitle: lbTitle[0],
-      lbCrystal: lbCrystal[0],
+      lbStar,
+      lbTitle,
+      lbCrystal,
       btnGo: go,
       sfRepair: 'icon/build',
       redDot: dot,

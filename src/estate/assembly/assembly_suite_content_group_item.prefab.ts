@@ -31,12 +31,12 @@ export default prefab(() => {
   const curAni = appearing();
   return node('assembly_suite_content_group_item', { size }, [
     make(AssemblySuiteContentGroupItem, {
-      lbPgComplete: lbPgComplete[0],
-      lbPgNormal: lbPgNormal[0],
+      lbPgComplete,
+      lbPgNormal,
       completeBg,
       normalBg,
       completeNode,
-      lbTips: lbTips[0],
+      lbTips,
       rewardsNode,
       rewardItems,
       addIcons,

@@ -19,7 +19,7 @@ export default prefab(() => {
   const completeNode = node('complete', { x: 76, y: 82, size: [48, 48] }, [picture('ui/done')]);
   return node('assembly_suite_content_item', { size }, [
     btn,
-    make(AssemblySuiteContentItem, { lbTitle: lbTitle[0], slsItem, maskNode, completeNode, lockNode, btn }),
+    make(AssemblySuiteContentItem, { lbTitle, slsItem, maskNode, completeNode, lockNode, btn }),
     sliced('ui/cell'),
     node('unit', { y: 26 }, [make(Sprite), slsItem]),
     maskNode,

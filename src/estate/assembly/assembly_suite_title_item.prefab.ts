@@ -8,7 +8,7 @@ import { appearing } from './appearing.ts';
 export default prefab(() => {
   const lbTitle = label('', { fontSize: 32, outline: colors.violet, overflow: 'shrink' });
   return node('assembly_suite_title_item', { size: [680, 80] }, [
-    make(AssemblySuiteTitleItem, { lbTitle: lbTitle[0] }),
+    make(AssemblySuiteTitleItem, { lbTitle }),
     node('box_container', { size: [440, 88] }, [
       appearing(),
       sliced('ui/title'),

@@ -91,10 +91,10 @@ export default prefab(() => {
   return node('assembly_panel', { size }, [
     make(AssemblyPanel, {
       closeBtn,
-      lbTitle: lbTitle[0],
+      lbTitle,
       svContent,
       emptyTipsNode,
-      lbEmptyTips: lbEmptyTips[0],
+      lbEmptyTips,
       btnGo,
       tgEstate: estate.toggle,
       tgEstateAni: estate.animation,
@@ -105,7 +105,7 @@ export default prefab(() => {
       boxEstate,
       boxSuite,
       estateTipsNode,
-      estateTipsLabel: estateTipsLabel[0],
+      estateTipsLabel,
       panelAni,
       assemblySuiteTitleItemPrefab: titleItem,
       assemblySuiteContentGroupItemPrefab: groupItem,

@@ -17,7 +17,7 @@ export function rewardCell(name: string, side: number): RewardItem {
   };
   const [thing, property] = [picture('thing'), picture('property')];
   const count = label('', { fontSize: 26, outline: colors.brown, align: 'right' });
-  const made = make(RewardItem, { thing: thing.sprite, property: property.sprite, count: count[0] });
+  const made = make(RewardItem, { thing: thing.sprite, property: property.sprite, count });
   node(name, { size: [side, side] }, [
     made,
     // drawn larger, or its corners would be wider than the cell

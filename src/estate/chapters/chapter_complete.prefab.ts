@@ -114,7 +114,7 @@ export default prefab(() => {
   return node('chapter_complete', {}, [
     whole(),
     make(BlockInput),
-    make(ChapterCompletePop, { anim, cloudSpine, container, btnConfirm, btnShare, photo, lbChapter: lbChapter[0] }),
+    make(ChapterCompletePop, { anim, cloudSpine, container, btnConfirm, btnShare, photo, lbChapter }),
     container,
     node('clouds', { active: false }, [cloudSpine]),
   ]);

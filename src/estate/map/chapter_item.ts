@@ -104,7 +104,7 @@ export function chapterItem(
       sliced(frame),
       node('name', { y: 4, size: [246, 48] }, text),
     ]);
-    return { node: made, label: text[0] };
+    return { node: made, label: text };
   };
   const [hui, lan, fen] = [
     title('hui', 'ui/toast', 0x4a2b6b),
@@ -135,7 +135,7 @@ export function chapterItem(
     spLocked,
     animation,
     boxStar,
-    lbStar: lbStar[0],
+    lbStar,
     titleBgVS,
     lbTitles: [hui.label, lan.label, fen.label],
     indicatorPos,

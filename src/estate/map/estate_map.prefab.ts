@@ -34,9 +34,9 @@ function sign(at: readonly number[], i: number) {
   const lbStarProgress = label('', { fontSize: 28, outline: colors.brown });
   const pbStarProgress = progressBar('bar', { x: 18, y: -36, size: [250, 40] });
   const made = make(EstateMapChapterSummary, {
-    lbChapterTitle: lbChapterTitle[0],
-    lbRepairProgress: lbRepairProgress[0],
-    lbStarProgress: lbStarProgress[0],
+    lbChapterTitle,
+    lbRepairProgress,
+    lbStarProgress,
     pbStarProgress,
   });
   const caption = text(i18nKeys.MAP_PROGRESS, { fontSize: 25, color: colors.brown, align: 'left', overflow: 'shrink' });
@@ -144,7 +144,7 @@ export default prefab(() => {
   const scvMapFriends = node('friends', { active: false });
   return node('estate_map', {}, [
     whole(),
-    make(EstateMapViewCtrl, { scrollView, content, btnBack, boxStar, lbStar: lbStar[0], scvMapFriends }),
+    make(EstateMapViewCtrl, { scrollView, content, btnBack, boxStar, lbStar, scvMapFriends }),
     layer('scroll', [scrollView, content.node]),
     scvMapFriends,
     boxStar,

@@ -26,7 +26,7 @@ const ITEMS = 3;
 function buyButton() {
   const spIcon = make(Sprite);
   const lbText = label('', { fontSize: 38, outline: 0x2c6d14 });
-  const made = make(IconLabelButton, { spIcon, lbText: lbText[0] });
+  const made = make(IconLabelButton, { spIcon, lbText });
   node('btn_buy', { y: -CARD[1] / 2 - 22, size: BUTTON }, [
     make(ButtonFixed),
     made,
@@ -42,7 +42,7 @@ function buyButton() {
 }
 function dressButton() {
   const lbText = text(i18nKeys.DECORATE_DECORATE, captionLook('orange', 34));
-  const made = make(IconLabelButton, { lbText: lbText[0] });
+  const made = make(IconLabelButton, { lbText });
   node('btn_dress', { y: -CARD[1] / 2 - 22, size: BUTTON }, [
     make(ButtonFixed),
     made,
@@ -76,7 +76,7 @@ function selectItem(_: unknown, i: number) {
     selectEff,
     spUnit,
     rewardStarNode,
-    starNumLabel: starNumLabel[0],
+    starNumLabel,
     btnBuy,
     btnDress,
     btnSelect,
@@ -126,7 +126,7 @@ function description() {
   });
   const hint = text(i18nKeys.RANK_UP_CLOSE_TIPS, { fontSize: 32, color: colors.white, outline: colors.violet });
   node('description', { y: 460 }, [anim, back, line, node('hint', { y: 72 }, hint)]);
-  return { anim, skinName: skinName[0], starRewardNode, starNumLabel: starNumLabel[0] };
+  return { anim, skinName, starRewardNode, starNumLabel };
 }
 
 /** The skins of a unit, below the estate in which one sees them. */

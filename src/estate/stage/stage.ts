@@ -3,7 +3,7 @@ import type { FrameName } from '../../engine/frames.gen.ts';
 import type { Point } from '../../engine/math.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { Layer, type Node } from '../../engine/Node.ts';
-import { make, node, prefab } from '../../engine/prefab.ts';
+import { make, node, type Part, prefab } from '../../engine/prefab.ts';
 import { placeOf } from '../../engine/Sprite.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { SpriteShadow } from '../../ui/SpriteShadow.ts';
@@ -93,7 +93,7 @@ function unitPart(id: string, { at, size, looks }: Unit): EstateUnitPart {
 // ---- the stage
 
 /** Whose children are placed from the stage's upper left corner. */
-const sheet = ({ width, height }: Stage, name: string, parts: readonly (Component | Node)[]) =>
+const sheet = ({ width, height }: Stage, name: string, parts: readonly Part[]) =>
   node(name, { x: -width / 2, y: height / 2, size: [width, height], anchor: [0, 1] }, parts);
 
 /** Glints that appear on the water, go with it a little and fade. */

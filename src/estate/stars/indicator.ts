@@ -18,7 +18,7 @@ export function indicator() {
   chest.y = 14;
   const made = make(StarProgressIndicator, {
     pbProgress,
-    lbProgress: lbProgress[0],
+    lbProgress,
     btnStar,
     boxReward: chest.getComponent(BoxReward)!,
   });

@@ -22,7 +22,7 @@ const caption: Look = { fontSize: 28, color: colors.brown, overflow: 'shrink' };
 function gift(name: string) {
   const thing = make(Sprite);
   const reward_name = label('', { fontSize: 25, color: colors.brown, wrap: CELL + 16, overflow: 'shrink' });
-  const made = make(MakeUpRewardItem, { thing, reward_name: reward_name[0] });
+  const made = make(MakeUpRewardItem, { thing, reward_name });
   node(name, { size: [CELL, CELL] }, [
     made,
     sliced('ui/cell'),
@@ -46,7 +46,7 @@ export default prefab(() => {
   );
   const goEstateCaption = make(LocalizedLabel, { key: i18nKeys.STAR_LEVEL_UP_GO_ESTATE });
   const goEstateBtn = button('go_estate', { color: 'blue', ...action }, [
-    ...label('', captionLook('blue', 36)),
+    label('', captionLook('blue', 36)),
     goEstateCaption,
   ]);
   const growth_fund_btn = make(ButtonFixed);
@@ -60,7 +60,7 @@ export default prefab(() => {
     make(StarLevelUpPop, {
       closeBtn,
       progress,
-      count: count[0],
+      count,
       getRewardBtn,
       goEstateBtn,
       goEstateCaption,
@@ -71,7 +71,7 @@ export default prefab(() => {
     }),
     inset('gifts', { y: 6, size: [560, 290] }, [
       node('caption', { y: 106, size: [500, 44] }, [
-        ...text(i18nKeys.STAR_LEVEL_UP_NEXT_GIFTS, { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
+        text(i18nKeys.STAR_LEVEL_UP_NEXT_GIFTS, { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
       ]),
       node('row', { y: 4, size: [0, CELL] }, [
         make(Layout, { kind: 'row', gap: 20, grows: true }),

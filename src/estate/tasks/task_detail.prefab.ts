@@ -68,18 +68,18 @@ export default prefab(() => {
   return node('task_detail_dialog', { size }, [
     make(TaskDetailPanel, {
       closeBtn,
-      lbPanelTitle: lbPanelTitle[0],
+      lbPanelTitle,
       spTargetItem,
       spRepair,
       boxRewardList,
-      lbTaskTitle: lbTaskTitle[0],
+      lbTaskTitle,
       itemPrefab: rewardItem,
       btnBuy,
-      lbCost: lbCost[0],
+      lbCost,
       btnGotoMerge,
       boxNotEnoughProperty,
       pbPropertyProgress,
-      lbPropertyProgress: lbPropertyProgress[0],
+      lbPropertyProgress,
     }),
     base,
   ]);

@@ -39,8 +39,8 @@ export default prefab(() => {
     make(TaskBubble, {
       lbChapterTask,
       lbPlainTask,
-      lbNum: lbNum[0],
-      lbTitle: lbTitle[0],
+      lbNum,
+      lbTitle,
       spIcon,
       spRedDot,
       anim,

@@ -36,8 +36,8 @@ function taskRow(name: string): GameHubTaskRow {
   const claimBtn = button('claim', { x: 224, color: 'green', size: [164, 88] }, caption, [make(ButtonHelperCanGray)]);
   const claimedNode = node('claimed', { x: 224, size: [92, 80] }, [picture('ui/check')]);
   const made = make(GameHubTaskRow, {
-    title1: kind[0],
-    title2: task[0],
+    title1: kind,
+    title2: task,
     claimBtn,
     claimedNode,
     rewardItem1: first!.cell,
@@ -87,7 +87,7 @@ export default prefab(() => {
     make(Animation, { clips: { pulse: pulse(1.4, 1.12) }, playOnLoad: true }),
   ]);
   const goBtn = button('gohub', { y: -536, color: 'green', size: [340, 112] }, [
-    ...label(textOf(['去逛逛', 'Visit the Club']), captionLook('green', 42)),
+    label(textOf(['去逛逛', 'Visit the Club']), captionLook('green', 42)),
   ]);
   goBtn.node.add(tipsNode);
 
@@ -112,7 +112,7 @@ export default prefab(() => {
         sliced('ui/cell'),
         node('picture', { x: -242, size: [112, 112] }, [picture(frame)]),
         node('text', { x: 62, size: [450, 110] }, [
-          ...label(textOf(line), { ...bodyLook, fontSize: 32, align: 'left', wrap: 450, overflow: 'shrink' }),
+          label(textOf(line), { ...bodyLook, fontSize: 32, align: 'left', wrap: 450, overflow: 'shrink' }),
         ]),
       ]),
     ),

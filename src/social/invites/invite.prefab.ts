@@ -27,7 +27,7 @@ const invite_task_item = prefab(() => {
   const bar = progressBar('progress', { x: -26, y: -26, size: [260, 44] });
   const number = label('', { fontSize: 30, color: colors.white, outline: colors.brown });
   const go_invite = button('go_invite', { ...END, color: 'green' }, [
-    ...label(textOf(['邀请', 'Invite']), captionLook('green', 34)),
+    label(textOf(['邀请', 'Invite']), captionLook('green', 34)),
   ]);
   const claim_btn = button(
     'claim',
@@ -41,13 +41,13 @@ const invite_task_item = prefab(() => {
     make(InviteTaskHandler, {
       bg_claim,
       bg_no,
-      task_lb: title[0],
+      task_lb: title,
       go_invite,
       claim_btn,
       claimed,
       rewardItem,
       task_progress: bar,
-      task_num: number[0],
+      task_num: number,
     }),
     bg_claim,
     bg_no,

@@ -23,7 +23,7 @@ function tab(name: string, x: number, key: TextKey) {
     node(name, { size: TAB }, [
       sliced(isOn ? 'ui/tab_on' : 'ui/tab_off'),
       node('name', { y: -2, size: [TAB[0] - 90, TAB[1] - 28] }, [
-        ...text(key, { fontSize: 34, color: isOn ? colors.brown : colors.white, overflow: 'shrink' }),
+        text(key, { fontSize: 34, color: isOn ? colors.brown : colors.white, overflow: 'shrink' }),
       ]),
     ]);
   const [button, on, off] = [make(ButtonFixed, { pressedScale: 0.97 }), face('on', true), face('off', false)];
@@ -76,7 +76,7 @@ export default prefab(() => {
       node('tabs', { y: 446 }, [sysTab.button.node, indTab.button.node]),
       inset('mails', { y: -36, size: [VIEW[0] + 16, VIEW[1] + 8] }, [sys.made, ind.made]),
       node('tips', { y: -512, size: [640, 40] }, [
-        ...text(i18nKeys.MAIL_PANEL_TIPS, { fontSize: 26, color: colors.soft, overflow: 'shrink' }),
+        text(i18nKeys.MAIL_PANEL_TIPS, { fontSize: 26, color: colors.soft, overflow: 'shrink' }),
       ]),
     ]),
   ]);

@@ -43,7 +43,7 @@ export default prefab(() => {
   // it lies on the letter's lower half, which a mail without gifts leaves empty
   const itemArea = node('item_area', { y: -226, size: [604, 396] }, [sliced('ui/cell'), view, getBtn.node, mark]);
   return node('mail_content', { size }, [
-    make(MailContentPop, { closeBtn, item, title: title[0], txt: txt[0], itemArea, items, getBtn, mark, scrollView }),
+    make(MailContentPop, { closeBtn, item, title, txt, itemArea, items, getBtn, mark, scrollView }),
     panel({ size, title, closeBtn }, [
       inset('letter', { y: -20, size: [640, 850] }),
       node('words', { y: 190, size: TEXT }, [

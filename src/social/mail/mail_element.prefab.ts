@@ -22,7 +22,7 @@ export default prefab(() => {
   const item = node('item', { x: 262, size: [84, 84] }, [picture('icon/gift')]);
   return node('mail_element', { size }, [
     make(ButtonFixed, { pressedScale: 0.97 }),
-    make(MailElement, { todo, done, dot, item, mark, title: title[0], till: till[0] }),
+    make(MailElement, { todo, done, dot, item, mark, title, till }),
     sliced('ui/cell'),
     todo,
     done,

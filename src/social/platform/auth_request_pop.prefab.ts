@@ -14,7 +14,7 @@ export default prefab(() => {
   const caption = text(i18nKeys.AUTH_REQUEST_GET_PERSON_INFO, captionLook('green', 42));
   const authButton = button('auth', { color: 'green', size: buttonSize.large, y: -196 }, caption);
   return node('auth_request', { size }, [
-    make(AuthRequestPop, { closeBtn, contentTxt: content[0], authButton }),
+    make(AuthRequestPop, { closeBtn, contentTxt: content, authButton }),
     panel({ size, title: text(i18nKeys.AUTH_REQUEST_POP_TITLE, titleLook), closeBtn }, [
       node('picture', { y: 122, size: [144, 144] }, [picture('avatar/head')]),
       node('ring', { y: 122, size: [200, 200] }, [picture('prop_icon/prop_5_3_1')]),

@@ -19,7 +19,7 @@ export default prefab(() => {
   const newIcon = node('new', { x: -42, y: 60, size: [84, 42], angle: 8, active: false }, [
     sliced('ui/button_red'),
     node('word', { y: 3, size: [66, 32] }, [
-      ...label(textOf(['新', 'NEW']), { fontSize: 24, color: colors.white, overflow: 'shrink' }),
+      label(textOf(['新', 'NEW']), { fontSize: 24, color: colors.white, overflow: 'shrink' }),
     ]),
   ]);
   return node('avatar_frame_setting_item', { size: [SIDE, SIDE] }, [

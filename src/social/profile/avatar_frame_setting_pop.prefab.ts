@@ -37,12 +37,12 @@ function frames() {
   const using = text(i18nKeys.AVATAR_FRAME_SETTING_USING, { ...state, color: 0x4f8f2c });
   const missing = text(i18nKeys.AVATAR_FRAME_SETTING_NEVER_GET, state);
   const btnUse = button('use', { y: 28, color: 'green', size: [250, 92] }, [
-    ...text(i18nKeys.AVATAR_FRAME_SETTING_DRESS, captionLook('green', 38)),
+    text(i18nKeys.AVATAR_FRAME_SETTING_DRESS, captionLook('green', 38)),
   ]);
   const content = node('frames', { y: VIEW[1] / 2, size: [VIEW[0], 0], anchor: [0.5, 1] }, [
     make(Layout, { kind: 'row', perRow: 4, gap: 10, grows: true, padding: { left: 0, right: 0, top: 14, bottom: 14 } }),
   ]);
-  const parts = { playerInfo: player.info, content, tipsLb: tip[0], btnUse, inUsingLb: using[0], notGetLb: missing[0] };
+  const parts = { playerInfo: player.info, content, tipsLb: tip, btnUse, inUsingLb: using, notGetLb: missing };
   const view = node('frame', {}, [
     node('garden', { y: 356, size: [VIEW[0], 346] }, [picture('activity/invite-head')]),
     player.node,

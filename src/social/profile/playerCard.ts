@@ -24,7 +24,7 @@ export function playerInfo(side: number, name: NodeProps & { fontSize: number })
   const head = avatar(side);
   const imgLoader = make(ImageLoader);
   imgLoader.render = head.scaler.node.getComponent(Sprite);
-  const info = make(PlayerInfo, { imgLoader, nick: nick[0], avatarFrame: head.frame });
+  const info = make(PlayerInfo, { imgLoader, nick, avatarFrame: head.frame });
   const made = node('player_info', {}, [info, imgLoader, head.node, node('nick', place, nick)]);
   return { node: made, info };
 }
@@ -38,7 +38,7 @@ export function playerCard(width: number) {
   const [btnEdit, btnAvatar] = [make(ButtonFixed), make(ButtonFixed)];
   const id = label('', { fontSize: 28, color: colors.soft, align: 'left' });
   const dot = redDot({ x: 36, y: 32, active: false });
-  const view = make(SettingSelfInfoView, { payerInfo: player.info, btnEdit, btnAvatar, redDot: dot, id: id[0] });
+  const view = make(SettingSelfInfoView, { payerInfo: player.info, btnEdit, btnAvatar, redDot: dot, id });
   const made = node('player_card', { size: [width, HEAD + 16] }, [
     view,
     player.node,

@@ -27,7 +27,7 @@ export function periodEnd(props: NodeProps) {
   const { node: made, lbl } = countDown('time', props);
   const inSettle = text(i18nKeys.RANK_REWARD_IN_SETTLE, { fontSize: 28, overflow: 'shrink' });
   made.add(node('in_settle', { x: 20, size: [150, 38] }, inSettle));
-  return { node: made, countDown: lbl!, inSettle: inSettle[0] };
+  return { node: made, countDown: lbl!, inSettle };
 }
 
 /** The stars at the right end of a row. */
@@ -39,7 +39,7 @@ function stars() {
     node('number', { x: -18, anchor: [0, 0.5] }, number),
   ]);
   made.setSize(156, 52);
-  return { node: made, label: number[0] };
+  return { node: made, label: number };
 }
 
 /** A player in the ranking of all. */
@@ -54,9 +54,9 @@ export function playerRow(name: string, isOwn = false): RankPopItem {
     spAvatar: head.scaler,
     avatarFrame: head.frame,
     outOfRankNode,
-    lbRankNum: rank[0],
+    lbRankNum: rank,
     lbStarNum: star.label,
-    lbNick: nick[0],
+    lbNick: nick,
   });
   node(name, { size: ROW }, [
     made,
@@ -78,7 +78,7 @@ export function regionRow(name: string, isOwn = false, shine?: number): RankArea
   const title = label('', { fontSize: 36, color, align: 'left', overflow: 'shrink' });
   const star = stars();
   const spRankNum = make(Sprite);
-  const made = make(RankAreaItem, { lbRankNum: rank[0], spRankNum, lbStarNum: star.label, lbName: title[0] });
+  const made = make(RankAreaItem, { lbRankNum: rank, spRankNum, lbStarNum: star.label, lbName: title });
   node(name, { size: ROW }, [
     made,
     // one child holds all, so that a row far away costs nothing

@@ -18,7 +18,7 @@ const BUTTON = [194, 100] as const;
 const areaButtonPrefab = prefab(() => {
   const name = (color: number, outline?: number) =>
     node('name', { y: 2, size: [BUTTON[0] - 18, 48] }, [
-      ...label('', { fontSize: 30, color, overflow: 'shrink', ...(outline && { outline }) }),
+      label('', { fontSize: 30, color, overflow: 'shrink', ...(outline && { outline }) }),
     ]);
   const mark = node('on', { size: BUTTON }, [sliced('ui/button_green'), name(colors.white, 0x2c6d14)]);
   return node('region', { size: BUTTON }, [
@@ -37,7 +37,7 @@ export default prefab(() => {
   ]);
   const contentScrollView = make(ScrollView, { content });
   const confirmBtn = button('confirm', { y: -472, color: 'green', size: [340, 112] }, [
-    ...text(i18nKeys.COMMON_CONFIRM, captionLook('green', 42)),
+    text(i18nKeys.COMMON_CONFIRM, captionLook('green', 42)),
   ]);
   return node('rank_area_change', { size }, [
     make(RankAreaChangePop, { closeBtn, areaButtonPrefab, contentScrollView, confirmBtn }),

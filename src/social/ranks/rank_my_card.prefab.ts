@@ -23,7 +23,7 @@ export default prefab(() => {
     node('number', { x: 6, y: -26, anchor: [0, 0.5] }, star),
   ]);
   const noScoreHint = node('no_score', { size: [500, 130] }, [
-    ...label(textOf(['选择你的地区，一起收集星星！', 'Choose your region, and collect stars together!']), {
+    label(textOf(['选择你的地区，一起收集星星！', 'Choose your region, and collect stars together!']), {
       fontSize: 34,
       color: colors.brown,
       wrap: 500,
@@ -31,16 +31,16 @@ export default prefab(() => {
     }),
   ]);
   const changeAreaButton = button('change', { y: -420, color: 'green', size: [360, 112] }, [
-    ...text(i18nKeys.RANK_MY_CARD_CHANGE_AREA, captionLook('green', 42)),
+    text(i18nKeys.RANK_MY_CARD_CHANGE_AREA, captionLook('green', 42)),
   ]);
   return node('rank_my_card', { size }, [
     make(RankMyCardPop, {
       closeBtn,
-      myAreaName: name[0],
-      myStar: star[0],
+      myAreaName: name,
+      myStar: star,
       scoreNode,
       noScoreHint,
-      areaTip: tip[0],
+      areaTip: tip,
       changeAreaButton,
     }),
     activityPanel({ look: 'rank', size, title: i18nKeys.RANK_GROUP_INFO_TITLE, closeBtn }, [

@@ -43,7 +43,7 @@ function tab(name: string, title: TextPair): Toggle {
     node(isOn ? 'bgOn' : 'bgOff', { size: isOn ? [232, 98] : [212, 84] }, [
       sliced(isOn ? 'ui/tab_on' : 'ui/tab_off'),
       node('name', { y: -2, size: [190, 50] }, [
-        ...label(textOf(title), {
+        label(textOf(title), {
           fontSize: isOn ? 36 : 30,
           color: isOn ? colors.brown : colors.white,
           overflow: 'shrink',
@@ -86,7 +86,7 @@ function podium() {
     const nick = label('', { fontSize: 28, color: colors.white, outline: colours.rank.ink, overflow: 'shrink' });
     return {
       loader,
-      nick: nick[0],
+      nick,
       nodes: [head.node, node('name', { x, y: y - side / 2 - 10, size: [190, 38] }, nick)],
     };
   };
@@ -108,7 +108,7 @@ function podium() {
 
 const invite = (x: number, width: number) =>
   button('invite', { x, y: BOTTOM + 64, color: 'green', size: [width, 100] }, [
-    ...text(i18nKeys.RANK_INVITE_FRIEND, captionLook('green', 38)),
+    text(i18nKeys.RANK_INVITE_FRIEND, captionLook('green', 38)),
   ]);
 
 // ---- the three boxes, each with the parts that the popup knows of it
@@ -154,10 +154,10 @@ function players() {
 function regions() {
   const time = periodEnd({ x: -204, y: TOP - 52 });
   const btnAreaReward = button('rewards', { x: 196, y: TOP - 52, color: 'orange', size: [272, 84] }, [
-    ...text(i18nKeys.RANK_RANK_REWARD, captionLook('orange', 32)),
+    text(i18nKeys.RANK_RANK_REWARD, captionLook('orange', 32)),
   ]);
   const btnAreaChange = button('card', { x: -168, y: BOTTOM + 64, color: 'purple', size: [316, 100] }, [
-    ...text(i18nKeys.RANK_GROUP_INFO_TITLE, captionLook('purple', 38)),
+    text(i18nKeys.RANK_GROUP_INFO_TITLE, captionLook('purple', 38)),
   ]);
   const btnAreaInvite = invite(168, 316);
   const areaRankRow1st = regionRow('1st', false, 0xffe9a0);

@@ -20,7 +20,7 @@ export default prefab(() => {
         node('picture', { size: [390, 390] }, [make(Sprite, { sizeMode: 'custom' }), make(PlayerGroupRes)]),
       ]),
       node('tip', { y: -250, size: [480, 90] }, [
-        ...text(i18nKeys.REDEEM_CODE_GUIDE_TIP, { ...bodyLook, wrap: 480, overflow: 'shrink' }),
+        text(i18nKeys.REDEEM_CODE_GUIDE_TIP, { ...bodyLook, wrap: 480, overflow: 'shrink' }),
       ]),
     ]),
   ]);

@@ -25,7 +25,7 @@ export default prefab(() => {
       edtCode.node,
       send.node,
       node('tip', { y: -236, size: [520, 76] }, [
-        ...text(i18nKeys.REDEEM_CODE_GUIDE_TIP, { ...bodyLook, color: colors.soft, wrap: 520, overflow: 'shrink' }),
+        text(i18nKeys.REDEEM_CODE_GUIDE_TIP, { ...bodyLook, color: colors.soft, wrap: 520, overflow: 'shrink' }),
       ]),
     ]),
   ]);

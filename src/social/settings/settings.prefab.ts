@@ -37,7 +37,7 @@ function link(key: TextKey, x: number) {
   node(key, { x, y: -278, size: [240, 60] }, [
     made,
     node('text', {}, [
-      ...text(key, { fontSize: 26, color: colors.soft }),
+      text(key, { fontSize: 26, color: colors.soft }),
       node('line', { y: -18, size: [0, 3], opacity: 120 }, [
         make(Widget, { left: 0, right: 0 }),
         Object.assign(picture('ui/white'), { color: colors.soft }),

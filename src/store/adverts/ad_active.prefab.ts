@@ -35,7 +35,7 @@ function step(i: number) {
   const ok = node('ok', { x: 50, y: 46, size: [62, 62] }, [picture('ui/check')]);
   const lock = node('lock', { x: 50, y: 50, size: [40, 44] }, [picture('ui/padlock')]);
   const dot = redDot({ x: 58, y: 58 });
-  const made = make(AdActiveRewardItem, { icon, count: count[0], num: num[0], getBtn, ok, lock, dot });
+  const made = make(AdActiveRewardItem, { icon, count, num, getBtn, ok, lock, dot });
   node('step', { x: (i - (STEPS - 1) / 2) * 210, y: 24, size: [140, 140] }, [
     made,
     sliced('ui/cell'),

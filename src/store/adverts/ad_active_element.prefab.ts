@@ -47,11 +47,11 @@ export default prefab(() => {
     label(textOf(['在棋盘上', 'On the board']), { fontSize: 27, color: colors.soft }),
   );
   const exe = make(AdActiveExe, { exeBtn: exeBtn.node, jmpBtn: jmpBtn.node, play, goto: goTo, ticket, finished, desc });
-  const adCtrl = make(AdGoodHandler, { btnBuy: exeBtn, lbBuyButton: caption[0], isEnableReport: false });
+  const adCtrl = make(AdGoodHandler, { btnBuy: exeBtn, lbBuyButton: caption, isEnableReport: false });
   const item = make(RewardItem, { property: currency });
   const scaler = make(SizeLimitedScaler, { limitedWidth: 84, limitedHeight: 84 });
   return node('ad_active_element', { size }, [
-    make(AdActiveElement, { title: title[0], result: result[0], exe, jmpBtn, adCtrl, icon, item }),
+    make(AdActiveElement, { title, result, exe, jmpBtn, adCtrl, icon, item }),
     sliced('ui/cell'),
     node('icon', { x: -272 }, [icon, scaler]),
     node('reward', { x: -272, size: [84, 84] }, [item, node('currency', { size: [84, 84] }, [currency])]),

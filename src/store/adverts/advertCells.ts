@@ -26,17 +26,12 @@ const GREEN = 0x2c6d14;
 const { outline: _, ...captionText } = captionLook('green', 30);
 
 /** The button that plays a video: a clapper board beside its words. */
-export function videoButton(
-  name: string,
-  { size, ...props }: GoodProps,
-  [caption, ...others] = label('', captionText),
-) {
+export function videoButton(name: string, { size, ...props }: GoodProps, caption = label('', captionText)) {
   const [width, height] = size;
   const side = height - 38;
   const icon = node('video', { x: side / 2 + 18 - width / 2, y: 5, size: [side, side] }, [picture('icon/video')]);
   const words = node('caption', { x: side / 2 + 4, y: 5, size: [width - side - 52, height - 34] }, [
     caption,
-    ...others,
     make(LabelOutlineHelperCanGray, { color: GREEN }),
   ]);
   const button = make(ButtonFixed);
@@ -71,10 +66,10 @@ export function advertGood(name: string, { size, advertType = AdvertType.AdvertT
     btnDetail: details,
     spThingIcon,
     spGoodsIcon,
-    lbRemainTimes: times[0],
+    lbRemainTimes: times,
     lbBuyButton: caption,
     spDoneIcon: done.getComponent(Sprite)!,
-    lbNumber: number[0],
+    lbNumber: number,
     redDot: dot,
   });
   node(name, { size, ...props }, [

@@ -27,7 +27,7 @@ export default prefab(() => {
     ]);
     const helper = make(ButtonHelperCanGray);
     made.node.attach(helper);
-    return { made, number: number[0], helper, held };
+    return { made, number, helper, held };
   };
   const ticket = price('money/advert', -140, text(i18nKeys.AD_USE_AD_TICKET, captionLook('green', 32)));
   const buy = price('money/diamond', 140, text(i18nKeys.COMMON_CLAIM, captionLook('blue', 32)));

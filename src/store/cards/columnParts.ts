@@ -45,7 +45,7 @@ function award(kind: string, width: number, when: TextKey) {
   const made = node(kind, { size: [width, isNarrow ? 156 : 112] }, [
     sliced('ui/panel_inner'),
     node('when', { y: isNarrow ? 50 : 32, size: [width - 18, 34] }, [
-      ...text(when, { fontSize: 26, color: colors.soft, overflow: 'shrink' }),
+      text(when, { fontSize: 26, color: colors.soft, overflow: 'shrink' }),
     ]),
     node('line', { y: isNarrow ? 2 : -18 }, [
       make(Layout, { kind: 'row', gap: 8, grows: true }),
@@ -55,7 +55,7 @@ function award(kind: string, width: number, when: TextKey) {
     ]),
     ...(isNarrow ? [name] : []),
   ]);
-  return { made, icon, amount: amount[0], currency: currency[0] };
+  return { made, icon, amount, currency };
 }
 
 /** What a card on sale shows, for a layout to place. */
@@ -69,15 +69,15 @@ function parts(vType: VIP_TYPE, awardWidth: number, buyWidth: number, changes: P
   const buyMore = node('buy_more', { x: buyWidth / 2 - 34, y: 36, size: [116, 48] }, [
     sliced('store/ticket'),
     node('text', { y: 3, size: [88, 34] }, [
-      ...text(i18nKeys.STORE_RENEW_CARD, { fontSize: 26, outline: 0xa8520b, overflow: 'shrink' }),
+      text(i18nKeys.STORE_RENEW_CARD, { fontSize: 26, outline: 0xa8520b, overflow: 'shrink' }),
     ]),
   ]);
   const btnBuy = button('buy', { size: [buyWidth, 100], color: 'green' }, price, [buyMore]);
   const logic = make(VipColumn, {
     vType,
-    extra: extra[0],
-    cd: cd[0],
-    price: price[0],
+    extra,
+    cd,
+    price,
     btnBuy,
     buyMore,
     buyAwardIcon: once.icon,

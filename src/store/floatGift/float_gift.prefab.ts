@@ -27,8 +27,8 @@ export default prefab(() => {
     make(FloatGiftView, {
       closeBtn,
       btnClaim: button,
-      tipsLabel: tips[0],
-      cdLabel: time[0],
+      tipsLabel: tips,
+      cdLabel: time,
       rewardItems: items.map((item) => item.getComponent(RewardItem)!),
     }),
     panel({ size, title: label(textOf(['天降礼物', 'Flying Gift']), titleLook), closeBtn }, [

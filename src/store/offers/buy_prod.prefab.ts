@@ -38,10 +38,10 @@ function page(): BuyProdPack {
   Object.assign(thing.info!.node.parent!, { x: 62, y: -46, scale: 0.5 });
   const made = make(BuyProdPack, {
     thing,
-    thingName: thingName[0],
-    thingLvl: thingLvl[0],
+    thingName,
+    thingLvl,
     prop,
-    propName: propName[0],
+    propName,
     cd,
     buy,
     price,

@@ -31,7 +31,7 @@ export function currencyPack(
   const count = label('', { fontSize: 76, color: colors.white, outline: colors.violet });
   const { buy, price } = buyButton({ y: -334, size: [340, buttonSize.large[1]] }, [breathing()]);
   return node(name, { size }, [
-    make(type, { closeBtn, count: count[0], buyBtn: buy, price }),
+    make(type, { closeBtn, count, buyBtn: buy, price }),
     panel({ size, title: label(textOf(title), titleLook), closeBtn }, [
       showcase('goods', { y: 100, size: [540, 510], color }, [
         node('glow', { y: 46, size: [500, 500] }, [picture('reward/glow')]),
@@ -42,7 +42,7 @@ export function currencyPack(
         node('count', { y: -188 }, count),
       ]),
       node('words', { y: -212, size: [520, 80] }, [
-        ...label(textOf(words), { fontSize: 30, lineHeight: 40, color: colors.brown, overflow: 'shrink', wrap: 520 }),
+        label(textOf(words), { fontSize: 30, lineHeight: 40, color: colors.brown, overflow: 'shrink', wrap: 520 }),
       ]),
       buy.node,
     ]),

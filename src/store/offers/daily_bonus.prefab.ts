@@ -42,7 +42,7 @@ function column(frame: FrameName, color: number, x: number) {
     hook,
     bonus,
   ]);
-  return { made, multi: multi[0], name: name[0], items, buy, hook, bonus, price };
+  return { made, multi, name, items, buy, hook, bonus, price };
 }
 
 /** The three packs of the day. */
@@ -58,7 +58,7 @@ export default prefab(() => {
     make(DailyBonus, {
       closeBtn,
       itemPf,
-      cd: cd[0],
+      cd,
       columns: all.map(({ made }) => made),
       names: all.map(({ name }) => name),
       multi: all.map(({ multi }) => multi),

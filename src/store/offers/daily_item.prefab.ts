@@ -10,7 +10,7 @@ export default prefab(() =>
       node('thing_icon', { x: -52, size: [76, 76] }, [make(Sprite)]),
       node('property_icon', { x: -52, size: [70, 70] }, [make(Sprite)]),
       node('count', { x: 2, size: [92, 44], anchor: [0, 0.5] }, [
-        ...label('', { fontSize: 36, color: colors.brown, align: 'left', overflow: 'shrink' }),
+        label('', { fontSize: 36, color: colors.brown, align: 'left', overflow: 'shrink' }),
       ]),
     ]),
   ]),

@@ -46,7 +46,7 @@ export default prefab(() => {
         left.node,
       ]),
       node('words', { y: -62, size: [600, 44] }, [
-        ...label(textOf(['只此一次，全部带走：', 'Only once, and all of it yours:']), {
+        label(textOf(['只此一次，全部带走：', 'Only once, and all of it yours:']), {
           fontSize: 32,
           color: colors.brown,
           overflow: 'shrink',

@@ -1,11 +1,11 @@
 import '../../engine/frames/store.gen.ts';
-import type { Component, ComponentClass } from '../../engine/Component.ts';
+import type { ComponentClass } from '../../engine/Component.ts';
 import type { Label } from '../../engine/Label.ts';
 import { Mask } from '../../engine/Mask.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { breathe, spin } from '../../engine/motion/clips.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
-import { make, node } from '../../engine/prefab.ts';
+import { make, node, type Part } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
@@ -49,14 +49,11 @@ function priceRow(name: string, look: Look, props: NodeProps = {}) {
     node('sign', {}, text(i18nKeys.COMMON_DOLLAR_SYMBOL, look)),
     node('price', {}, price),
   ]);
-  return { row, price: price[0] };
+  return { row, price };
 }
 
 /** The one button of an offer. It breathes, for it is what matters. */
-export function buyButton(
-  props: Sized,
-  others: readonly (Component | Node)[] = [],
-): { buy: ButtonFixed; price: Label } {
+export function buyButton(props: Sized, others: readonly Part[] = []): { buy: ButtonFixed; price: Label } {
   const { row, price } = priceRow('amount', { ...captionLook('green', 46), overflow: 'none' }, { y: 5 });
   const buy = button('buy', { color: 'green', ...props }, [], [row, ...others]);
   return { buy, price };
@@ -88,7 +85,7 @@ export function discountSeal(props: NodeProps = {}): { node: Node; cutHead: Labe
     ]),
     node('unit', { y: -30 }, label(textOf(['折', 'OFF']), { ...look, fontSize: 30 })),
   ]);
-  return { node: seal, cutHead: head[0], cutBody: body[0] };
+  return { node: seal, cutHead: head, cutBody: body };
 }
 
 /** A cell of a pack, with room for a long name. */
@@ -109,5 +106,5 @@ export function timeLeft(props: NodeProps = {}): { node: Node; time: Label } {
     node('clock', { x: -84, size: [44, 44] }, [picture('icon/clock')]),
     node('time', { x: 20, size: [160, 40] }, time),
   ]);
-  return { node: made, time: time[0] };
+  return { node: made, time };
 }

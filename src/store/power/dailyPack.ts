@@ -23,8 +23,8 @@ export function dailyPack(name: string): DailyInfoHandler {
   const hook = node('bought', { y: -110, size: [92, 92] }, [picture('ui/check')]);
   const made = make(DailyInfoHandler, {
     offPriceLab: offPrice,
-    price: price[0],
-    priceInt: worth[0],
+    price,
+    priceInt: worth,
     priceNode,
     hook,
     buyBtn,

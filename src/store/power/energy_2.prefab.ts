@@ -42,7 +42,7 @@ function exchange() {
     node('value', { y: -28, size: [WAY[0] - 40, 76] }, value),
     price.node,
   ]);
-  return { made, icon, value: value[0], price };
+  return { made, icon, value, price };
 }
 
 function goods() {
@@ -80,7 +80,7 @@ export default prefab(() => {
 
   const goVip_Ani = make(Animation, { clips: { anim_anniu_tandong_loop: endless(shake(1.6, 4)) } });
   const goVip = button('cards', { x: 226, y: 24, size: [240, 78], color: 'purple' }, [
-    ...label(textOf(['特权卡', 'VIP Cards']), captionLook('purple', 30)),
+    label(textOf(['特权卡', 'VIP Cards']), captionLook('purple', 30)),
   ]);
   goVip.node.attach(goVip_Ani);
   const pageAni = make(Animation, {

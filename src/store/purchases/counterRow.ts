@@ -24,7 +24,7 @@ function counter(type: Counted) {
   node('counter', { size: [156, 60] }, [
     node('back', { x: 4, size: [146, 50] }, [sliced('ui/counter')]),
     node('number', { x: 24, y: -1, size: [88, 40] }, [
-      ...label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' }),
+      label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' }),
       number,
     ]),
     icon,

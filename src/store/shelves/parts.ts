@@ -32,7 +32,7 @@ export function clock(
     node('picture', { x: -60, size: [36, 36] }, [picture('icon/clock')]),
     node('time', { x: -36, anchor: [0, 0.5] }, time),
   ]);
-  return { box, time: time[0] };
+  return { box, time };
 }
 
 /** The red seal with what a good's discount is. */
@@ -42,7 +42,7 @@ export function discountSeal(props: NodeProps): { box: Node; text: Label } {
     picture('store/discount'),
     node('text', { angle: -10, size: [78, 40] }, text),
   ]);
-  return { box, text: text[0] };
+  return { box, text };
 }
 
 /** The full price, struck through. */
@@ -52,5 +52,5 @@ export function oldPrice(props: NodeProps): { box: Node; text: Label } {
     make(Widget, { left: -5, right: -5 }),
     make(Sprite, { frame: 'ui/white', kind: 'sliced', color: colors.soft }),
   ]);
-  return { box: node('old_price', props, [...text, line]), text: text[0] };
+  return { box: node('old_price', props, [text, line]), text };
 }

@@ -33,7 +33,7 @@ export default prefab(() => {
     text(i18nKeys.COMMON_CONFIRM, captionLook('green', 42)),
   );
   return node('light_guide', {}, [
-    make(LightGuidePop, { realClose, params, sp, desc: desc[0] }),
+    make(LightGuidePop, { realClose, params, sp, desc }),
     panel({ size: [640, 760], title: text(i18nKeys.LIGHT_GUIDE_TITLE, titleLook) }, [
       inset('picture', { y: 140, size: [560, 330] }, [node('frame', { size: [480, 280] }, [sp])]),
       node('text', { y: -124, size: [540, 164] }, desc),

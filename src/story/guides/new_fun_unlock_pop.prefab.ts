@@ -68,7 +68,7 @@ export default prefab(() => {
     text(i18nKeys.COMMON_NEXT, captionLook('green', 44)),
   );
   const tipsNode = node('tips', { y: -212, size: [700, 50] }, [
-    ...text(i18nKeys.NEW_FUN_UNLOCK_TIPS, {
+    text(i18nKeys.NEW_FUN_UNLOCK_TIPS, {
       fontSize: 34,
       color: colors.white,
       outline: colors.brown,
@@ -81,7 +81,7 @@ export default prefab(() => {
     make(NewFunUnlockPop, {
       flyNode,
       icon,
-      lbName: lbName[0],
+      lbName,
       ani,
       eff,
       finger: pointer,

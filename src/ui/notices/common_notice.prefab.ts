@@ -27,7 +27,7 @@ export default prefab(() => {
   const view = node('view', {}, [from(8, 8), make(Mask), lines]);
   const scroll = make(ScrollViewExAutoHide, { content: lines, mask: view, dir: SCROLL_VIEW_HELPER_DIRECTION.VERTICAL });
   return node('common_notice', { size }, [
-    make(CommonNoticePop, { closeBtn, title: title[0], content, scroll }),
+    make(CommonNoticePop, { closeBtn, title, content, scroll }),
     panel({ size, anchor: [0.5, 1], title, closeBtn }, [
       from(0, 0),
       inset('text', {}, [from(40, 84, 44), scroll, view]),

@@ -1,7 +1,5 @@
-import type { Component } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
-import type { Node } from '../../engine/Node.ts';
-import { node } from '../../engine/prefab.ts';
+import { node, type Part } from '../../engine/prefab.ts';
 import { screen } from '../../engine/screen.ts';
 import { picture } from './panel.ts';
 
@@ -11,5 +9,5 @@ const [WIDTH, HEIGHT] = [1125, 1800];
 export const sceneScale = () => Math.max(1, screen.height / HEIGHT);
 
 /** A scene's picture behind all else, and what belongs to it. */
-export const backdrop = (frame: FrameName, parts: readonly (Component | Node)[] = []) =>
+export const backdrop = (frame: FrameName, parts: readonly Part[] = []) =>
   node('background', { size: [WIDTH, HEIGHT], scale: sceneScale() }, [picture(frame), ...parts]);

@@ -41,11 +41,11 @@ export function numberBar(name: string, { size, ...props }: BarProps): ProgressW
   const anim = make(LabelHelperNumAnim);
   const [cur, total] = [label('0', look), label('0', look)];
   const numNode = node('num', { y: 1 }, [
-    node('cur', { x: -12, anchor: [1, 0.5] }, [...cur, anim]),
+    node('cur', { x: -12, anchor: [1, 0.5] }, [cur, anim]),
     node('slash', {}, label('/', look)),
     node('total', { x: 12, anchor: [0, 0.5] }, total),
   ]);
-  const made = make(ProgressWithNum, { progress, anim, numNode, cur: cur[0], total: total[0] });
+  const made = make(ProgressWithNum, { progress, anim, numNode, cur, total });
   const whole = node(name, { size, ...props }, [made, progress.node, numNode]);
   whole.on('size-changed', () => {
     progress.node.width = whole.width;
@@ -83,7 +83,7 @@ export function numberSlider(name: string, { size, ...props }: BarProps): Progre
 /** The time that is left, with a clock. */
 export function countDown(name: string, props: NodeProps = {}): CountDown {
   const time = label('', { fontSize: 28, overflow: 'shrink' });
-  const made = make(CountDown, { lbl: time[0] });
+  const made = make(CountDown, { lbl: time });
   node(name, { size: [216, 52], ...props }, [
     made,
     sliced('ui/pill'),

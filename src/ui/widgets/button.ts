@@ -1,6 +1,5 @@
-import type { Component } from '../../engine/Component.ts';
-import type { Node, NodeProps } from '../../engine/Node.ts';
-import { make, node } from '../../engine/prefab.ts';
+import type { NodeProps } from '../../engine/Node.ts';
+import { make, node, type Part } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { ButtonFixed } from '../buttons/ButtonFixed.ts';
 import { IconLabelButton } from '../buttons/IconLabelButton.ts';
@@ -27,12 +26,12 @@ export const captionLook = (color: ButtonColor, fontSize = 34): Look => ({
   overflow: 'shrink',
 });
 
-/** @param caption the parts of the caption's node: text(KEY, captionLook('green')) */
+/** @param caption such as text(KEY, captionLook('green')) */
 export function button(
   name: string,
   { color, ...props }: ButtonProps,
-  caption: readonly Component[],
-  others: readonly (Component | Node)[] = [],
+  caption: Part | readonly Part[],
+  others: readonly Part[] = [],
 ): ButtonFixed {
   const [width, height] = props.size;
   const made = make(ButtonFixed);
@@ -52,7 +51,7 @@ export function priceButton(name: string, { color, ...props }: ButtonProps): Ico
   const side = height - 44;
   const spIcon = make(Sprite);
   const price = label('0', captionLook(color, 36));
-  const made = make(IconLabelButton, { spIcon, lbText: price[0] });
+  const made = make(IconLabelButton, { spIcon, lbText: price });
   node(name, props, [
     make(ButtonFixed),
     made,

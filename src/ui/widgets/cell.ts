@@ -1,6 +1,5 @@
-import type { Component } from '../../engine/Component.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
-import { make, node } from '../../engine/prefab.ts';
+import { make, node, type Part } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { SizeLimitedScaler } from '../SizeLimitedScaler.ts';
 import { colors } from './colors.ts';
@@ -12,7 +11,7 @@ interface CellProps extends NodeProps {
 }
 
 /** The frame of a reward: its picture fits the scaler on "icon", its number stands on "count" in the corner. */
-export function rewardCell(name: string, props: CellProps, parts: readonly (Component | Node)[] = []): Node {
+export function rewardCell(name: string, props: CellProps, parts: readonly Part[] = []): Node {
   const [width, height] = props.size;
   const scaler = make(SizeLimitedScaler, { limitedWidth: width * 0.7, limitedHeight: height * 0.7 });
   return node(name, props, [

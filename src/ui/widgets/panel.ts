@@ -1,14 +1,12 @@
-import type { Component } from '../../engine/Component.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
+import type { Label } from '../../engine/Label.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
-import { make, node } from '../../engine/prefab.ts';
+import { make, node, type Part } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { colors } from './colors.ts';
 import type { Look } from './text.ts';
-
-type Parts = readonly (Component | Node)[];
 
 export const picture = (frame: FrameName) => make(Sprite, { frame });
 /** a picture whose middle fills its node, whatever the size */
@@ -21,14 +19,14 @@ export const bodyLook: Look = { fontSize: 28, color: colors.brown };
 
 interface PanelProps extends NodeProps {
   size: readonly [width: number, height: number];
-  /** the parts of the title's node, such as text(KEY, titleLook) */
-  title?: Parts;
+  /** such as text(KEY, titleLook) */
+  title?: Label;
   /** from closeButton() */
   closeBtn?: Button;
 }
 
 /** The body of a popup with its title on the upper edge and the close button in its corner. */
-export function panel({ title, closeBtn, ...props }: PanelProps, parts: Parts = []): Node {
+export function panel({ title, closeBtn, ...props }: PanelProps, parts: readonly Part[] = []): Node {
   const [width, height] = props.size;
   const titleWidth = Math.min(460, width - 170);
   const top = height * (1 - (props.anchor?.[1] ?? 0.5));
@@ -49,5 +47,5 @@ export function panel({ title, closeBtn, ...props }: PanelProps, parts: Parts = 
 const moved = (node: Node, x: number, y: number) => Object.assign(node, { x, y });
 
 /** A sunken area on a panel. */
-export const inset = (name: string, props: NodeProps, parts: Parts = []) =>
+export const inset = (name: string, props: NodeProps, parts: readonly Part[] = []) =>
   node(name, props, [sliced('ui/panel_inner'), ...parts]);

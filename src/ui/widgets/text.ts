@@ -1,4 +1,4 @@
-import type { Component, Props } from '../../engine/Component.ts';
+import type { Props } from '../../engine/Component.ts';
 import { Label, RichText } from '../../engine/Label.ts';
 import { Outline } from '../../engine/Outline.ts';
 import { make } from '../../engine/prefab.ts';
@@ -11,19 +11,16 @@ export interface Look extends Props<Label> {
   outline?: number;
 }
 
-/** The label comes first, for whoever changes it. */
-type Parts = [Label, ...Component[]];
-
-/** The parts of a node that shows a text: node('name', {…}, label('5', { fontSize: 30 })). */
-export function label(text: string, { outline, ...look }: Look = {}): Parts {
-  return outlined(make(Label, { ...look, text }), outline);
+/** A text for a node: node('name', {…}, label('5', { fontSize: 30 })). */
+export function label(text: string, { outline, ...look }: Look = {}, type = Label): Label {
+  const made = make(type, { ...look, text });
+  if (outline !== undefined) made.companions = [make(Outline, { color: outline })];
+  return made;
 }
 
 /** The same for the text of a key, which follows the language. */
-export function text(key: TextKey, { outline, ...look }: Look = {}): Parts {
-  const type = i18n.t(key).includes('<') ? RichText : Label;
-  return [...outlined(make(type, look), outline), make(LocalizedLabel, { key })];
+export function text(key: TextKey, look?: Look): Label {
+  const made = label('', look, i18n.t(key).includes('<') ? RichText : Label);
+  made.companions = [...made.companions, make(LocalizedLabel, { key })];
+  return made;
 }
-
-const outlined = (label: Label, color: number | undefined): Parts =>
-  color === undefined ? [label] : [label, make(Outline, { color })];

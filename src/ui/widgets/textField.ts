@@ -1,3 +1,4 @@
+import type { Label } from '../../engine/Label.ts';
 import type { NodeProps } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Button } from '../../engine/ui/Button.ts';
@@ -12,15 +13,11 @@ interface FieldProps extends NodeProps {
   maxLength?: number;
 }
 
-/** A sunken field to type into. @param hint the parts of what it shows while it's empty */
-export function textField(
-  name: string,
-  { fontSize, maxLength = 40, ...props }: FieldProps,
-  hint: ReturnType<typeof label>,
-): EditBox {
+/** A sunken field to type into. @param hint what it shows while it's empty */
+export function textField(name: string, { fontSize, maxLength = 40, ...props }: FieldProps, hint: Label): EditBox {
   const inside = [props.size[0] - 40, props.size[1] - 24] as const;
   const typed = label('', { fontSize, color: colors.brown, overflow: 'shrink' });
-  const made = make(EditBox, { label: typed[0], placeholder: hint[0], maxLength });
+  const made = make(EditBox, { label: typed, placeholder: hint, maxLength });
   inset(name, props, [
     make(Button, { pressedScale: 1 }),
     made,

@@ -40,7 +40,7 @@ export default prefab(() =>
     node('feikapian', {}, [
       make(Skeleton, { data: card }),
       node('back', { size: [170, 170] }, [picture('money/jigsaw')]),
-      node('num', {}, [...label('', { fontSize: 90, outline: 0xffffff }), make(ColoredLabel)]),
+      node('num', {}, [label('', { fontSize: 90, outline: 0xffffff }), make(ColoredLabel)]),
     ]),
   ]),
 );

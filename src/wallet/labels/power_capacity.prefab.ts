@@ -55,7 +55,7 @@ export default prefab(() => {
     node('number', { x: MIDDLE, y: -14, size: [130, 32] }, lbPg),
   ]);
   return node('power_capacity', {}, [
-    make(PropertyPowerUI, { anim, infoNode, capcity, btnCapcity, pg, lbPg: lbPg[0] }),
+    make(PropertyPowerUI, { anim, infoNode, capcity, btnCapcity, pg, lbPg }),
     infoNode,
     capcity,
   ]);

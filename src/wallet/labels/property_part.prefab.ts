@@ -17,7 +17,7 @@ function counter(frame: FrameName, place: number): LabelHelperNumAnim {
   node('counter', { x: (place - 1.5) * WIDTH, size: [WIDTH - 14, 54] }, [
     sliced('ui/counter'),
     node('icon', { x: -58, size: [60, 60] }, [picture(frame)]),
-    node('number', { x: 22, y: 1, size: [94, 40] }, [...label('0', look), number]),
+    node('number', { x: 22, y: 1, size: [94, 40] }, [label('0', look), number]),
   ]);
   return number;
 }

@@ -15,6 +15,6 @@ export default prefab(() => {
     make(SingleProperty, { icon, count }),
     sliced('ui/pill'),
     node('icon', { x: -62, size: [52, 52] }, [icon]),
-    node('number', { x: 22, size: [110, 40] }, [...label('0', look), count]),
+    node('number', { x: 22, size: [110, 40] }, [label('0', look), count]),
   ]);
 });

@@ -27,7 +27,7 @@ export default prefab(() => {
   const lbNum = label('', { fontSize: 60, color: colors.white, outline: colors.brown });
   const anim = make(Animation, { clips: { in: arrive, loop: hover } });
   return node('common_reward_item', {}, [
-    make(CommonRewardItem, { slsItem, lbNum: lbNum[0], anim }),
+    make(CommonRewardItem, { slsItem, lbNum, anim }),
     anim,
     node('light', { size: [300, 300], opacity: 200 }, [picture('reward/glow')]),
     node('sparks', {}, [make(Particles, { data: sparks, frame: 'effect/spark' })]),

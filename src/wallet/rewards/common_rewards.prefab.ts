@@ -86,7 +86,7 @@ export default prefab(() => {
     node('sp_title', { y: 100, size: [170, 170] }, [emblem]),
     node('ribbon', { size: [560, 118] }, [sliced('reward/ribbon-gold')]),
     node('words', { y: 12, size: [400, 70] }, [
-      ...text(i18nKeys.COMMON_REWARD_TITLE, {
+      text(i18nKeys.COMMON_REWARD_TITLE, {
         fontSize: 52,
         color: colors.white,
         outline: 0x9a4a08,

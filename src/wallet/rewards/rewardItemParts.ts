@@ -43,7 +43,7 @@ export function rewardItemNode(name: string, type: typeof RewardItem) {
   const info = make(ButtonFixed);
   const bg = node('bg', { size: [SIZE, SIZE] }, [sliced('ui/cell')]);
   return node(name, { size: [SIZE, SIZE] }, [
-    make(type, { ...icons, count: count[0], reward_name: reward_name[0], info, bg }),
+    make(type, { ...icons, count, reward_name, info, bg }),
     bg,
     ...Object.values(icons).map((icon) => icon.node),
     node('count', { x: SIZE / 2 - 10, y: 26 - SIZE / 2, size: [SIZE - 20, 44], anchor: [1, 0.5] }, count),
@@ -63,7 +63,7 @@ export function smallRewardItem(
   const [side] = size;
   const icons = pictures(side * 0.7, 4);
   const count = label('', { fontSize: Math.max(24, side * 0.25), outline: colors.brown, align: 'right' });
-  const made = make(type, { ...icons, count: count[0] });
+  const made = make(type, { ...icons, count });
   node(name, { size, ...props }, [
     made,
     node('back', { size: [SIZE, SIZE], scale: side / SIZE }, [sliced('ui/cell')]), // its corners are too large for a small one

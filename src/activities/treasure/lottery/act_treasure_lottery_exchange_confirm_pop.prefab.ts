@@ -20,7 +20,7 @@ function side(name: string, x: number, frame: FrameName) {
     node('icon', { y: 28, size: [130, 130] }, [picture(frame)]),
     node('number', { y: -66 }, number),
   ]);
-  return { made, number: number[0] };
+  return { made, number };
 }
 
 export default prefab(() => {
@@ -31,7 +31,7 @@ export default prefab(() => {
   const [given, got] = [side('given', -170, 'property/5-1'), side('got', 170, TICKET)];
   const lack = label('', { fontSize: 40, color: colors.violet });
   const confirm = button('confirm', { y: -290, color: 'green', size: buttonSize.large }, [
-    ...text(i18nKeys.ACT_TREASURE_EXCHANGE, captionLook('green', 44)),
+    text(i18nKeys.ACT_TREASURE_EXCHANGE, captionLook('green', 44)),
   ]);
   return node('act_treasure_lottery_exchange_confirm_pop', { size }, [
     make(ActTreasureLotteryExchangeConfirmPop, {
@@ -41,12 +41,12 @@ export default prefab(() => {
       lbCurDiamond: diamonds.number,
       lbUseDiamondNum: given.number,
       lbExchangeLotteryNum: got.number,
-      lbLackLotteryNum: lack[0],
+      lbLackLotteryNum: lack,
     }),
     panel({ size, title: label(textOf(['兑换寻宝券', 'More Tickets']), titleLook), closeBtn }, [
       node('owned', { y: 268 }, [tickets.made, diamonds.made]),
       node('words', { y: 184, size: [600, 84] }, [
-        ...text(i18nKeys.ACT_TREASURE_NO_ENOUGH, { ...bodyLook, fontSize: 32, wrap: 600, overflow: 'shrink' }),
+        text(i18nKeys.ACT_TREASURE_NO_ENOUGH, { ...bodyLook, fontSize: 32, wrap: 600, overflow: 'shrink' }),
       ]),
       node('lack', { y: 110 }, [
         make(Layout, { kind: 'row', gap: 6, grows: true }),

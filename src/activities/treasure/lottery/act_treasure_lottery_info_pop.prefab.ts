@@ -1,6 +1,6 @@
 import '../../../engine/frames/activities.gen.ts';
-import type { Component } from '../../../engine/Component.ts';
 import type { FrameName } from '../../../engine/frames.gen.ts';
+import type { Label } from '../../../engine/Label.ts';
 import { make, node, prefab } from '../../../engine/prefab.ts';
 import { Layout } from '../../../engine/ui/Layout.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
@@ -17,7 +17,7 @@ const GAP = 8;
 const WIDTH = PER_ROW * (SIDE + GAP) - GAP;
 const size = [WIDTH + 90, 700] as const;
 
-function chance(name: string, x: number, mark: FrameName, words: readonly Component[]) {
+function chance(name: string, x: number, mark: FrameName, words: Label) {
   const number = label('', { fontSize: 42, color: colors.violet });
   const made = inset(name, { x, y: 205, size: [WIDTH / 2 - 8, 130] }, [
     node('mark', { x: -106, size: [88, 88] }, [picture(mark)]),
@@ -28,7 +28,7 @@ function chance(name: string, x: number, mark: FrameName, words: readonly Compon
       node('percent', {}, label('%', { fontSize: 34, color: colors.violet })),
     ]),
   ]);
-  return { made, number: number[0] };
+  return { made, number };
 }
 
 export default prefab(() => {

@@ -81,7 +81,7 @@ export default prefab(() => {
       },
       [
         node('heading', { x: 12 - VIEW[0] / 2, y: 152, size: [400, 46], anchor: [0, 0.5] }, [
-          ...text(i18nKeys.ACT_TREASURE_CUR_REWARDS, written),
+          text(i18nKeys.ACT_TREASURE_CUR_REWARDS, written),
         ]),
         node('chances', { x: VIEW[0] / 2 - 110, y: 152, size: [220, 64] }, [
           btnInfo,

@@ -24,13 +24,13 @@ export default prefab(() => {
       node('picture', { y: 4 }, [make(Sprite), picture]),
       node('count', { x: 8, y: -28 }, count),
     ]);
-    return { picture, count: count[0] };
+    return { picture, count };
   });
   const bagGiftButton = make(ButtonFixed);
   const time = stays(-112, -76);
   time.format = Formatter.formatTimeStr;
   return node('gift_bag', { size: [WIDTH, 264] }, [
-    make(GiftBagData, { giftBg, title: title[0], contents, time, bagGiftButton }),
+    make(GiftBagData, { giftBg, title, contents, time, bagGiftButton }),
     node('scene', { size: [WIDTH, 264] }, [make(Sprite), giftBg]),
     node('title', { x: -342, y: 88, size: [400, 56], anchor: [0, 0.5] }, title),
     ...contents.map(({ picture }) => picture.node.parent!),

@@ -21,9 +21,9 @@ export function packCell(): CoinPackHandler {
     buyBtn: buy.button,
     priceLabel: buy.text,
     icon,
-    countLabel: count[0],
+    countLabel: count,
     offNode,
-    offLabel: off[0],
+    offLabel: off,
   });
   card(handler, icon, count, buy, [offNode]);
   return handler;

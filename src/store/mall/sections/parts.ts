@@ -44,7 +44,7 @@ export function section(
     node('board', { y: -42, size: [WIDTH, 76] }, [
       sliced('store/shelf'),
       node('title', { x: 26 - WIDTH / 2, y: 8, size: [300, 54], anchor: [0, 0.5] }, [
-        ...text(title, { fontSize: 36, outline: colors.brown, align: 'left', overflow: 'shrink' }),
+        text(title, { fontSize: 36, outline: colors.brown, align: 'left', overflow: 'shrink' }),
       ]),
       ...onBoard,
     ]),
@@ -55,7 +55,7 @@ export function section(
 /** A small clock with how long something stays. */
 export function stays(x: number, y = 8): RefreshTime {
   const left = label('', { fontSize: 28, outline: colors.brown, align: 'left' });
-  const time = make(RefreshTime, { label: left[0] });
+  const time = make(RefreshTime, { label: left });
   node('time', { x, y }, [
     time,
     node('clock', { size: [40, 40] }, [picture('icon/clock')]),
@@ -74,7 +74,7 @@ interface Price {
 /** The price below goods; its icon and its text stay in the middle together. */
 export function price(caption = label('', captionLook('green', 34)), size: readonly [number, number] = BUTTON): Price {
   const [button, icon] = [make(ButtonFixed), make(Sprite)];
-  caption[0].overflow = 'none';
+  caption.overflow = 'none';
   const face = node('face', { size }, [
     sliced('ui/button_green'),
     node('price', { y: 5, size: [0, 42] }, [
@@ -84,14 +84,14 @@ export function price(caption = label('', captionLook('green', 34)), size: reado
     ]),
   ]);
   node('buy', { y: 56 - CELL[1] / 2, size }, [button, face]);
-  return { button, face, icon, text: caption[0] };
+  return { button, face, icon, text: caption };
 }
 
 /** Goods on a little shelf, with a line of text and a price below. */
 export function card(
   handler: Component,
   icon: Sprite,
-  line: readonly Component[],
+  line: Component | readonly Component[],
   { button }: Price,
   others: readonly Node[] = [],
 ): Node {

@@ -116,7 +116,7 @@ const power = prefab(() => {
   cost.spIcon!.frame = 'property/5-1';
   const handler = make(MorePowerHandler, {
     icon,
-    value: value[0],
+    value,
     price: cost.lbText!,
     buyBtn: cost.node.getComponent(ButtonFixed)!,
   });

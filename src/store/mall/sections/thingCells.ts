@@ -32,7 +32,7 @@ export function supplyCell(): LimitedSupplyHandler {
     ...common,
     priceLabel: buy.text,
     priceIcon: buy.icon,
-    frequencyLabel: count[0],
+    frequencyLabel: count,
     buyNode: buy.face,
   });
   card(handler, icon, count, buy, [info]);
@@ -42,7 +42,7 @@ export function supplyCell(): LimitedSupplyHandler {
 export function valuableCell(): ValuablesHandler {
   const { icon, count, buy, info, common } = parts();
   buy.icon.frame = 'property/5-1';
-  const handler = make(ValuablesHandler, { ...common, priceLabel: buy.text, count: count[0], buyNode: buy.face });
+  const handler = make(ValuablesHandler, { ...common, priceLabel: buy.text, count, buyNode: buy.face });
   card(handler, icon, count, buy, [info]);
   return handler;
 }
@@ -51,7 +51,7 @@ export function dailyCell(): DailyGoodHandler {
   const { icon, count, buy, info, common } = parts(text(i18nKeys.COMMON_FREE, captionLook('green', 34)));
   buy.icon.node.destroy();
   const dot: Node = redDot({ x: -104, y: 132 });
-  const handler = make(DailyGoodHandler, { ...common, dispBuy: buy.face, frequencyLabel: count[0], redDot: dot });
+  const handler = make(DailyGoodHandler, { ...common, dispBuy: buy.face, frequencyLabel: count, redDot: dot });
   const other = node('iconDefine', { active: false }, [picture('icon/gift')]);
   card(handler, icon, count, buy, [info, dot, other]);
   return handler;

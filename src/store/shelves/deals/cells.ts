@@ -1,4 +1,3 @@
-import type { Label } from '../../../engine/Label.ts';
 import type { Node } from '../../../engine/Node.ts';
 import { make, node } from '../../../engine/prefab.ts';
 import { Sprite } from '../../../engine/Sprite.ts';
@@ -28,7 +27,7 @@ const small = { fontSize: 26, color: colors.soft } as const;
 export function dailyDeal(): ShopDailyHandler {
   const [icon, buy, cd] = [make(Sprite), price(), label('', small)];
   const count = label('', { fontSize: 36, outline: colors.brown, align: 'right' });
-  const item = make(RewardItem, { thing: icon, property: icon, count: count[0], countFormat: '×{0}' });
+  const item = make(RewardItem, { thing: icon, property: icon, count, countFormat: '×{0}' });
   const seal = discountSeal({ x: -88, y: 108 });
   const times = label('', { fontSize: 26, outline: 0x95222f });
   const spDone = buy.button.node.add(node('done', { size: [68, 68] }, [picture('ui/done')]));
@@ -37,12 +36,12 @@ export function dailyDeal(): ShopDailyHandler {
     buyNode: buy.face,
     priceLabel: buy.text,
     priceIcon: buy.icon,
-    cd: cd[0],
+    cd,
     spDone,
     item,
     discountNode: seal.box,
     discount: seal.text,
-    times: times[0],
+    times,
   });
   card(handler, icon, cd, buy, [
     node('count', { x: 100, y: 24, anchor: [1, 0.5] }, count),
@@ -71,7 +70,7 @@ export function specialDeal(): ShopSpecialHandler {
   const fullNode = node('full', {}, [...contents.map(({ box }) => box), full.box, buy.button.node, dot]);
   const closeNode = node('close', {}, [
     node('text', { y: 30, size: [620, 50] }, [
-      ...text(i18nKeys.STORE_EMPTY_GOODS_TIPS, { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
+      text(i18nKeys.STORE_EMPTY_GOODS_TIPS, { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
     ]),
     close.box,
   ]);
@@ -92,7 +91,7 @@ export function specialDeal(): ShopSpecialHandler {
 /** A box of cards; its name among its kind says what it's paid with. */
 export function cardBox(): ShopDailyCardBoxHandler {
   const [box_icon, desBtn, buy, time] = [make(Sprite), make(ButtonFixed), price(), label('', small)];
-  const cd = make(CountDown, { lbl: time[0] as Label });
+  const cd = make(CountDown, { lbl: time });
   const handler = make(ShopDailyCardBoxHandler, {
     buyBtn: buy.button,
     buyNode: buy.face,
@@ -103,6 +102,6 @@ export function cardBox(): ShopDailyCardBoxHandler {
     cd,
   });
   const info = node('info', { x: 92, y: 116, size: [44, 44] }, [desBtn, picture('ui/info')]);
-  card(handler, box_icon, [...time, cd], buy, [info]);
+  card(handler, box_icon, [time, cd], buy, [info]);
   return handler;
 }

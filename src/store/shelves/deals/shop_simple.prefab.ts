@@ -19,7 +19,7 @@ export default prefab(() => {
     node('board', { size: [700, 76] }, [
       sliced('store/shelf'),
       node('title', { x: -324, y: 8, size: [300, 50], anchor: [0, 0.5] }, [
-        ...text(i18nKeys.SHOP_SIMPLE_DAILY_TITLE, {
+        text(i18nKeys.SHOP_SIMPLE_DAILY_TITLE, {
           fontSize: 34,
           outline: colors.brown,
           align: 'left',

@@ -49,7 +49,7 @@ export default prefab(() => {
     spTitleCanRefresh,
     spTitleNoRefresh,
     lbRefreshTime: time.time,
-    lbName: lbName[0],
+    lbName,
     titleSpriteFrameConfig: shelfTitles,
   });
   node('title', { size: [WIDTH, 84] }, [

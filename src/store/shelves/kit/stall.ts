@@ -36,15 +36,15 @@ export function stall({ name, size, cells, title, time, buy, seal }: StallPlan):
   ]);
   const boxBuy = node('box_buy', { x: buy.x, y: buy.y }, [old.box, bought.button.node]);
   const spDone = node('done', { x: buy.x, y: buy.y, size: [buy.width, 60] }, [
-    ...text(i18nKeys.STORE_ALREADY_BOUGHT, { fontSize: 30, color: colors.soft, overflow: 'shrink' }),
+    text(i18nKeys.STORE_ALREADY_BOUGHT, { fontSize: 30, color: colors.soft, overflow: 'shrink' }),
   ]);
   const countDown = clock('time', time);
   return node(name, { size }, [
     make(ShopShelfStall, {
-      lbName: lbName[0],
+      lbName,
       buyBtn: bought.button,
       boxBuy,
-      lbRemainTimes: left[0],
+      lbRemainTimes: left,
       boxRemainTimes,
       spDone,
       spPriceType: bought.icon,

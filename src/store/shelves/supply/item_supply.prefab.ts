@@ -54,7 +54,7 @@ function counter(frame: FrameName) {
     sliced('ui/counter'),
     node('icon', { x: -60, size: [58, 58] }, [picture(frame)]),
     node('number', { x: 22, y: 1, size: [98, 40] }, [
-      ...label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' }),
+      label('0', { fontSize: 30, outline: colors.brown, overflow: 'shrink' }),
       number,
     ]),
   ]);

@@ -49,16 +49,16 @@ export default prefab(() => {
   return node('supply_pack', { size: PACK }, [
     make(PackInfoHandler, {
       buyBtn: buy.button,
-      buyTip: buyTip[0],
+      buyTip,
       price: buy.text,
       items,
       timeNode: time.box,
       timeDownLab: time.time,
       offPriceNode,
-      priceInt: priceInt[0],
-      priceFloat: priceFloat[0],
+      priceInt,
+      priceFloat,
       offPriceLab: old.offPrice,
-      titleLab: titleLab[0],
+      titleLab,
     }),
     node('visual', { size: PACK }, [
       sliced('ui/cell'),
