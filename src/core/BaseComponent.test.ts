@@ -5,10 +5,10 @@ import { Component } from '../engine/Component.ts';
 import { World } from '../engine/headless/World.ts';
 import type { NodeEvent } from '../engine/Node.ts';
 import { make, node, type Prefab, prefab } from '../engine/prefab.ts';
+import { Feature } from './async/Feature.ts';
 import { BaseComponent } from './BaseComponent.ts';
 import { DirtyFlagValidator } from './DirtyFlagValidator.ts';
 import { EVT } from './EVT.ts';
-import { Feature } from './Feature.ts';
 import { LazyLoadAsset } from './LazyLoadAsset.ts';
 import { openServices, services } from './services.ts';
 

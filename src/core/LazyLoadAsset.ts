@@ -2,8 +2,8 @@ import { assets } from '../engine/assets/assets.ts';
 import type { Node } from '../engine/Node.ts';
 import { platform } from '../engine/platform.ts';
 import type { Prefab } from '../engine/prefab.ts';
+import { Feature } from './async/Feature.ts';
 import { BaseComponent } from './BaseComponent.ts';
-import { Feature } from './Feature.ts';
 
 /** Makes a large view when it is first asked for, and can drop it again. */
 export class LazyLoadAsset extends BaseComponent {

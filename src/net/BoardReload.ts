@@ -1,8 +1,8 @@
+import { sharedSynchronize } from '../core/async/sharedSynchronize.ts';
 import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
 import { Logger } from '../core/Logger.ts';
 import { services } from '../core/services.ts';
-import { sharedSynchronize } from '../core/sharedSynchronize.ts';
 import { TCContext } from '../core/TCContext.ts';
 import { platform } from '../engine/platform.ts';
 import { SYNC_STATUS } from './SYNC_STATUS.ts';

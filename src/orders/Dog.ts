@@ -3,7 +3,7 @@ import { AudioName } from '../core/audio/AudioName.ts';
 import { playSound } from '../core/audio/playSound.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { EVT } from '../core/EVT.ts';
-import type { Payload } from '../core/Payloads.ts';
+import type { Payload } from '../core/events/Payloads.ts';
 import { PopupId } from '../core/PopupId.ts';
 import { instances } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';

@@ -1,6 +1,6 @@
 import { BaseComponent } from '../core/BaseComponent.ts';
-import { getRandomItem } from '../core/lists.ts';
 import { services } from '../core/services.ts';
+import { getRandomItem } from '../core/values/lists.ts';
 import type { Label } from '../engine/Label.ts';
 import type { Animation } from '../engine/motion/Animation.ts';
 import type { Node } from '../engine/Node.ts';

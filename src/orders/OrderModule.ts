@@ -1,6 +1,6 @@
 import { EVT } from '../core/EVT.ts';
+import type { Payload } from '../core/events/Payloads.ts';
 import { Module } from '../core/Module.ts';
-import type { Payload } from '../core/Payloads.ts';
 import { services } from '../core/services.ts';
 import { TCContext } from '../core/TCContext.ts';
 import { CMD } from '../net/schema/CMD.ts';

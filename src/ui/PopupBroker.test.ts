@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { openScene } from '../app/testing/openScene.ts';
-import { Feature } from '../core/Feature.ts';
+import { Feature } from '../core/async/Feature.ts';
 import { PopupId } from '../core/PopupId.ts';
 import { TableManager } from '../core/tables/TableManager.ts';
 import { make, node, type Prefab, prefab } from '../engine/prefab.ts';

@@ -1,4 +1,4 @@
-import type { Feature } from '../core/Feature.ts';
+import type { Feature } from '../core/async/Feature.ts';
 import type { PopupId } from '../core/PopupId.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Prefab } from '../engine/prefab.ts';

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { assetLists } from '../app/assetLists.ts';
 import { serviceList } from '../app/serviceList.ts';
+import { Feature } from '../core/async/Feature.ts';
 import { AudioName } from '../core/audio/AudioName.ts';
 import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
-import { Feature } from '../core/Feature.ts';
 import { PopupId } from '../core/PopupId.ts';
 import { openServices, services } from '../core/services.ts';
 import { expectNoLeftovers } from '../core/testing/leftovers.ts';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { serviceList } from '../app/serviceList.ts';
-import { Feature } from '../core/Feature.ts';
+import { Feature } from '../core/async/Feature.ts';
 import { openServices } from '../core/services.ts';
 import { assets, type PictureAsset } from '../engine/assets/assets.ts';
 import type { FrameName } from '../engine/frames.gen.ts';

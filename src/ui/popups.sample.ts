@@ -1,4 +1,4 @@
-import { Feature } from '../core/Feature.ts';
+import { Feature } from '../core/async/Feature.ts';
 import { PopupId } from '../core/PopupId.ts';
 import type { Sample } from '../devtools/page/Sample.ts';
 import { i18n } from './i18n/i18n.ts';

@@ -1,8 +1,8 @@
+import { Feature } from '../../core/async/Feature.ts';
+import { sharedSynchronize } from '../../core/async/sharedSynchronize.ts';
 import { EVT } from '../../core/EVT.ts';
-import { Feature } from '../../core/Feature.ts';
 import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
-import { sharedSynchronize } from '../../core/sharedSynchronize.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { TimeUtil } from '../../core/time/TimeUtil.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';

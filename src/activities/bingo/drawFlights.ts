@@ -1,4 +1,4 @@
-import { Feature } from '../../core/Feature.ts';
+import { Feature } from '../../core/async/Feature.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import { UniPropType } from '../../net/schema/enums.ts';

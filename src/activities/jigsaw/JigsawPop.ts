@@ -1,7 +1,7 @@
 import { LocalDevice } from '../../core/device/LocalDevice.ts';
 import { EVT } from '../../core/EVT.ts';
+import type { Payload } from '../../core/events/Payloads.ts';
 import { Formatter } from '../../core/Formatter.ts';
-import type { Payload } from '../../core/Payloads.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';

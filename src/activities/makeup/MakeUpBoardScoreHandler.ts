@@ -1,6 +1,6 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
-import type { Payload } from '../../core/Payloads.ts';
+import type { Payload } from '../../core/events/Payloads.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';

@@ -1,6 +1,6 @@
 import { EVT } from '../../core/EVT.ts';
+import type { Payload } from '../../core/events/Payloads.ts';
 import { Logger } from '../../core/Logger.ts';
-import type { Payload } from '../../core/Payloads.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';

@@ -1,5 +1,5 @@
 import { EVT } from '../../core/EVT.ts';
-import type { NativeEvent } from '../../core/Payloads.ts';
+import type { NativeEvent } from '../../core/events/Payloads.ts';
 import { PlatformConfig, setAllSwitches } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';

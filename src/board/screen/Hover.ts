@@ -1,6 +1,6 @@
 import { EVT } from '../../core/EVT.ts';
+import type { Payload } from '../../core/events/Payloads.ts';
 import { Logger } from '../../core/Logger.ts';
-import type { Payload } from '../../core/Payloads.ts';
 import { services } from '../../core/services.ts';
 import { Component } from '../../engine/Component.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';

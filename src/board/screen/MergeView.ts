@@ -1,6 +1,6 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
-import type { Payload } from '../../core/Payloads.ts';
+import type { Payload } from '../../core/events/Payloads.ts';
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import type { Component } from '../../engine/Component.ts';

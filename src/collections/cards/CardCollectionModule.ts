@@ -1,8 +1,8 @@
+import { sharedSynchronize } from '../../core/async/sharedSynchronize.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { sharedSynchronize } from '../../core/sharedSynchronize.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { type CardRewardType, UserGuidesType } from '../../net/schema/enums.ts';

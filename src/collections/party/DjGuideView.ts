@@ -1,7 +1,7 @@
+import { Feature } from '../../core/async/Feature.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
-import { Feature } from '../../core/Feature.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { UserInfoResult } from '../../engine/MiniGameHost.ts';

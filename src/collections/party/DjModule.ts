@@ -1,12 +1,12 @@
+import { sharedSynchronize } from '../../core/async/sharedSynchronize.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
+import type { Payload } from '../../core/events/Payloads.ts';
 import { Logger } from '../../core/Logger.ts';
-import type { Payload } from '../../core/Payloads.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
-import { sharedSynchronize } from '../../core/sharedSynchronize.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { platform } from '../../engine/platform.ts';

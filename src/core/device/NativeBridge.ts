@@ -1,8 +1,8 @@
 import { platform } from '../../engine/platform.ts';
+import { Feature } from '../async/Feature.ts';
 import { EVT } from '../EVT.ts';
-import { Feature } from '../Feature.ts';
+import type { NativeEvent } from '../events/Payloads.ts';
 import { Logger } from '../Logger.ts';
-import type { NativeEvent } from '../Payloads.ts';
 import { services } from '../services.ts';
 import { TCContext } from '../TCContext.ts';
 

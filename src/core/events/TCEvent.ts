@@ -1,7 +1,7 @@
 import { NodeEvent } from '../../engine/Node.ts';
-import { Sequence } from '../Sequence.ts';
 import { instances } from '../Singleton.ts';
 import { TCContext } from '../TCContext.ts';
+import { Sequence } from '../values/Sequence.ts';
 
 const POOL_SIZE = 100;
 

@@ -2,7 +2,7 @@ import { fetchPicture } from '../../engine/assets/fetchPicture.ts';
 import { pictureAt } from '../../engine/assets/pictures.ts';
 import { platform, type RemotePicture } from '../../engine/platform.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
-import { Feature } from '../Feature.ts';
+import { Feature } from '../async/Feature.ts';
 import { Logger } from '../Logger.ts';
 import { Singleton } from '../Singleton.ts';
 import { services } from '../services.ts';

@@ -1,7 +1,7 @@
 import { type Tables, tableMessages } from '../../net/schema/tables.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
+import { Feature } from '../async/Feature.ts';
 import { EVT } from '../EVT.ts';
-import { Feature } from '../Feature.ts';
 import { Logger } from '../Logger.ts';
 import { Singleton } from '../Singleton.ts';
 import { services } from '../services.ts';

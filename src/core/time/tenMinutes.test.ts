@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { serviceList } from '../../app/serviceList.ts';
 import { World } from '../../engine/headless/World.ts';
+import { GameBehaviour } from '../behaviours/GameBehaviour.ts';
 import { EVT } from '../EVT.ts';
-import { GameBehaviour } from '../GameBehaviour.ts';
 import { openServices, services } from '../services.ts';
 import { TCContext } from '../TCContext.ts';
 import { TIME_TYPE } from './TIME_TYPE.ts';

@@ -1,6 +1,6 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { E_SCENE } from '../../core/E_SCENE.ts';
 import { assets } from '../../engine/assets/assets.ts';
+import { E_SCENE } from './E_SCENE.ts';
 
 /** Leads on to the board's scene; of an earlier flow. */
 export class Loading extends BaseComponent {

@@ -1,9 +1,9 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { E_SCENE } from '../../core/E_SCENE.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { tween } from '../../engine/motion/Tween.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Touch } from '../../engine/Touch.ts';
+import { E_SCENE } from './E_SCENE.ts';
 
 const DELAY = 5;
 const SHOWN = 7;

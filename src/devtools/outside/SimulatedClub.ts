@@ -1,7 +1,7 @@
 import { EVT } from '../../core/EVT.ts';
-import { StringUtil } from '../../core/StringUtil.ts';
 import { services } from '../../core/services.ts';
 import { TimeUtil } from '../../core/time/TimeUtil.ts';
+import { StringUtil } from '../../core/values/StringUtil.ts';
 import { platform } from '../../engine/platform.ts';
 import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
 import type { Surroundings } from './Surroundings.ts';

@@ -1,7 +1,7 @@
 import { endTutorialStep } from '../../board/tutorial.ts';
+import { Feature } from '../../core/async/Feature.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
-import { Feature } from '../../core/Feature.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';

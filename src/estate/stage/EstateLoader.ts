@@ -1,6 +1,6 @@
+import { Feature } from '../../core/async/Feature.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EventNames } from '../../core/events/EventNames.ts';
-import { Feature } from '../../core/Feature.ts';
 import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';

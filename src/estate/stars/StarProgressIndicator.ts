@@ -2,7 +2,7 @@ import { AudioName } from '../../core/audio/AudioName.ts';
 import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
-import type { Payload } from '../../core/Payloads.ts';
+import type { Payload } from '../../core/events/Payloads.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import { middle, type Point } from '../../engine/math.ts';

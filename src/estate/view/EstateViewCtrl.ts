@@ -1,9 +1,9 @@
 import { E_Guide } from '../../board/E_Guide.ts';
 import { endTutorialStep } from '../../board/tutorial.ts';
+import { Feature } from '../../core/async/Feature.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { EventNames } from '../../core/events/EventNames.ts';
-import { Feature } from '../../core/Feature.ts';
 import type { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
 import { services } from '../../core/services.ts';
 import type { Component } from '../../engine/Component.ts';

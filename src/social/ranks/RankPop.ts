@@ -1,5 +1,5 @@
 import { EVT } from '../../core/EVT.ts';
-import type { Payload } from '../../core/Payloads.ts';
+import type { Payload } from '../../core/events/Payloads.ts';
 import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';

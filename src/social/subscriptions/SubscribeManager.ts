@@ -1,8 +1,8 @@
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
+import type { Payload } from '../../core/events/Payloads.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { Logger } from '../../core/Logger.ts';
-import type { Payload } from '../../core/Payloads.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';

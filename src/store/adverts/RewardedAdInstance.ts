@@ -1,10 +1,10 @@
+import { Feature } from '../../core/async/Feature.ts';
 import { AudioName, AudioType } from '../../core/audio/AudioName.ts';
 import { playSound } from '../../core/audio/playSound.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
-import { Feature } from '../../core/Feature.ts';
+import type { NativeEvent } from '../../core/events/Payloads.ts';
 import { Logger } from '../../core/Logger.ts';
-import type { NativeEvent } from '../../core/Payloads.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import type { RewardedVideo } from '../../engine/MiniGameHost.ts';

@@ -1,8 +1,8 @@
 import '../../engine/frames/store.gen.ts';
+import { Feature } from '../../core/async/Feature.ts';
+import { GameBehaviour } from '../../core/behaviours/GameBehaviour.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
-import { Feature } from '../../core/Feature.ts';
-import { GameBehaviour } from '../../core/GameBehaviour.ts';
 import { Module } from '../../core/Module.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';

@@ -1,4 +1,4 @@
-import { Feature } from '../../core/Feature.ts';
+import { Feature } from '../../core/async/Feature.ts';
 import { Component } from '../../engine/Component.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 

@@ -1,4 +1,4 @@
-import { ColorUtil } from '../../core/ColorUtil.ts';
+import { ColorUtil } from '../../core/values/ColorUtil.ts';
 import { Outline } from '../../engine/Outline.ts';
 
 /** A text's outline that can turn grey with its button. */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
+import { Feature } from '../../core/async/Feature.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
-import { Feature } from '../../core/Feature.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import type { Node } from '../../engine/Node.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';

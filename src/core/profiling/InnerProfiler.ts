@@ -1,6 +1,6 @@
-import { Singleton } from './Singleton.ts';
-import { services } from './services.ts';
-import { TIME_TYPE } from './time/TIME_TYPE.ts';
+import { Singleton } from '../Singleton.ts';
+import { services } from '../services.ts';
+import { TIME_TYPE } from '../time/TIME_TYPE.ts';
 
 /** Counts what must not pile up. */
 export class InnerProfiler extends Singleton<InnerProfiler>() {

@@ -1,4 +1,4 @@
-import { instances } from './Singleton.ts';
+import { instances } from '../Singleton.ts';
 
 /** Lets all who ask for the same key while its action runs share that one run. */
 export async function sharedSynchronize<T>(key: string, action: () => Promise<T>): Promise<T> {

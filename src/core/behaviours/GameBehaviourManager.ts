@@ -1,8 +1,8 @@
+import { Logger } from '../Logger.ts';
+import { Singleton } from '../Singleton.ts';
+import { services } from '../services.ts';
+import { TCContext } from '../TCContext.ts';
 import type { GameBehaviour } from './GameBehaviour.ts';
-import { Logger } from './Logger.ts';
-import { Singleton } from './Singleton.ts';
-import { services } from './services.ts';
-import { TCContext } from './TCContext.ts';
 
 /** Runs deferred actions one at a time, while no popup and no reward is on the screen. */
 export class GameBehaviourManager extends Singleton<GameBehaviourManager>() {

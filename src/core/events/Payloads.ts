@@ -1,23 +1,23 @@
-import type { GridData } from '../board/GridData.ts';
-import type { Thing } from '../board/Thing.ts';
-import type { ThingAttr } from '../board/ThingAttr.ts';
-import type { Point } from '../engine/math.ts';
-import type { Node } from '../engine/Node.ts';
-import type { TaskItem } from '../estate/data/TaskItem.ts';
-import type { UserEstateUnitSkinInfo } from '../estate/data/UserEstateUnitSkinInfo.ts';
-import type { EstateUICtrl } from '../estate/hud/EstateUICtrl.ts';
-import type { EstateUnit } from '../estate/units/EstateUnit.ts';
-import type { CMD } from '../net/schema/CMD.ts';
-import type { THING_STATUS } from '../net/schema/configEnums.ts';
-import type { AdvertType, BOARD_ID, PropertyType, ShopShelfType } from '../net/schema/enums.ts';
-import type * as game from '../net/schema/gen/gamesrv.ts';
-import type { Replies } from '../net/schema/messages.ts';
-import type { OrderData } from '../orders/OrderData.ts';
-import type { AreaRankData } from '../social/ranks/RankModule.ts';
-import type { VIP_TYPE } from '../store/cards/VipInfo.ts';
-import type { AudioName, AudioType } from './audio/AudioName.ts';
-import type { E_curView } from './E_curView.ts';
-import type { EVT } from './EVT.ts';
+import type { GridData } from '../../board/GridData.ts';
+import type { Thing } from '../../board/Thing.ts';
+import type { ThingAttr } from '../../board/ThingAttr.ts';
+import type { Point } from '../../engine/math.ts';
+import type { Node } from '../../engine/Node.ts';
+import type { TaskItem } from '../../estate/data/TaskItem.ts';
+import type { UserEstateUnitSkinInfo } from '../../estate/data/UserEstateUnitSkinInfo.ts';
+import type { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
+import type { EstateUnit } from '../../estate/units/EstateUnit.ts';
+import type { CMD } from '../../net/schema/CMD.ts';
+import type { THING_STATUS } from '../../net/schema/configEnums.ts';
+import type { AdvertType, BOARD_ID, PropertyType, ShopShelfType } from '../../net/schema/enums.ts';
+import type * as game from '../../net/schema/gen/gamesrv.ts';
+import type { Replies } from '../../net/schema/messages.ts';
+import type { OrderData } from '../../orders/OrderData.ts';
+import type { AreaRankData } from '../../social/ranks/RankModule.ts';
+import type { VIP_TYPE } from '../../store/cards/VipInfo.ts';
+import type { AudioName, AudioType } from '../audio/AudioName.ts';
+import type { E_curView } from '../E_curView.ts';
+import type { EVT } from '../EVT.ts';
 
 /** A message of the native layer, whose own fields stand beside the event's name. */
 export interface NativeEvent {

@@ -1,7 +1,7 @@
-import { assets, type LoadedAsset } from '../engine/assets/assets.ts';
-import { Loop } from '../engine/Loop.ts';
-import type { Node } from '../engine/Node.ts';
-import { platform } from '../engine/platform.ts';
+import { assets, type LoadedAsset } from '../../engine/assets/assets.ts';
+import { Loop } from '../../engine/Loop.ts';
+import type { Node } from '../../engine/Node.ts';
+import { platform } from '../../engine/platform.ts';
 
 interface Snapshot {
   readonly kilobytes: number;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { World } from '../engine/headless/World.ts';
+import { World } from '../../engine/headless/World.ts';
 import { AutoRetryInvoker } from './AutoRetryInvoker.ts';
 import { Feature } from './Feature.ts';
 import { sharedSynchronize } from './sharedSynchronize.ts';

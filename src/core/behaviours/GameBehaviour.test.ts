@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
-import { serviceList } from '../app/serviceList.ts';
-import { World } from '../engine/headless/World.ts';
-import { Feature } from './Feature.ts';
+import { serviceList } from '../../app/serviceList.ts';
+import { World } from '../../engine/headless/World.ts';
+import { Feature } from '../async/Feature.ts';
+import { openServices } from '../services.ts';
 import { GameBehaviour } from './GameBehaviour.ts';
-import { openServices } from './services.ts';
 
 let world: World;
 /** what the screen shows */

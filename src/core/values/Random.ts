@@ -1,4 +1,4 @@
-import { platform } from '../engine/platform.ts';
+import { platform } from '../../engine/platform.ts';
 
 /** Numbers that a seed decides. */
 export class Random {

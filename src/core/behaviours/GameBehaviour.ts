@@ -1,5 +1,5 @@
-import type { Feature } from './Feature.ts';
-import { services } from './services.ts';
+import type { Feature } from '../async/Feature.ts';
+import { services } from '../services.ts';
 
 /** An action that waits until nothing else is on the screen. */
 export class GameBehaviour {

@@ -1,6 +1,6 @@
-import type { Rect } from '../engine/math.ts';
+import type { Rect } from '../../engine/math.ts';
 
-export { randomPoint as getRandomPoint } from '../engine/math.ts';
+export { randomPoint as getRandomPoint } from '../../engine/math.ts';
 
 /** Gives a rectangle a new size around its centre. */
 export function centerResize(rect: Rect, width: number, height: number): Rect {

@@ -1,4 +1,4 @@
-import { instances } from './Singleton.ts';
+import { instances } from '../Singleton.ts';
 
 /** Gives out numbers from 1 on, its own or those of one count that all share. */
 export class Sequence {

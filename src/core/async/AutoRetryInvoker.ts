@@ -1,5 +1,5 @@
+import { Logger } from '../Logger.ts';
 import { Feature } from './Feature.ts';
-import { Logger } from './Logger.ts';
 
 /** Runs an action when it is first asked for, keeps its value, and after a failure runs it anew when asked again. */
 export class AutoRetryInvoker<T> {
