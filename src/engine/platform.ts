@@ -55,7 +55,6 @@ export interface TextInput {
 
 /** One sound that plays, or will once the browser lets it. */
 export interface Voice {
-  volume: number;
   /** settles once: when the clip ran out, was stopped, or can't be played */
   readonly ended: Promise<void>;
   stop(): void;

@@ -183,12 +183,12 @@ export class World implements Platform {
   };
   loadSound = async (_clip: string) => {};
   /** every clip lasts a second */
-  playSound = (_clip: string, { volume, loop }: { volume: number; loop: boolean }): Voice => {
+  playSound = (_clip: string, { loop }: { volume: number; loop: boolean }): Voice => {
     let stop!: () => void;
     const ended = new Promise<void>((resolve) => {
       stop = resolve;
     });
     if (!loop) this.after(1000, stop);
-    return { volume, ended, stop };
+    return { ended, stop };
   };
 }
