@@ -3,7 +3,7 @@ import { Loop } from '../src/engine/Loop.ts';
 import { placeOf } from '../src/engine/Sprite.ts';
 import { Motion } from '../src/estate/stage/Motion.ts';
 import { EstateViewCtrl } from '../src/estate/view/EstateViewCtrl.ts';
-import { SpriteShadow } from '../src/ui/SpriteShadow.ts';
+import { SpriteShadow } from '../src/ui/pictures/SpriteShadow.ts';
 import { compare, measure, openPixi, sway } from './barePixi.ts';
 
 /** The camera's way: once around the stage. */

@@ -11,7 +11,7 @@ import { MailModule } from '../social/mail/MailModule.ts';
 import { BonusModule } from '../store/offers/BonusModule.ts';
 import { ShopModule } from '../store/shelves/ShopModule.ts';
 import type { TachieCtrl } from '../story/tachie/TachieCtrl.ts';
-import type { LightTips } from '../ui/LightTips.ts';
+import type { LightTips } from '../ui/tips/LightTips.ts';
 import type { TransitionView } from '../ui/views/TransitionView.ts';
 
 function started<M extends Module>(module: M): M {

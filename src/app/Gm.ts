@@ -2,7 +2,7 @@ import { logger } from '../core/Logger.ts';
 import { Singleton } from '../core/Singleton.ts';
 import { platform, type Timer } from '../engine/platform.ts';
 import type { BonusModule } from '../store/offers/BonusModule.ts';
-import type { LightTips } from '../ui/LightTips.ts';
+import type { LightTips } from '../ui/tips/LightTips.ts';
 import { GameManager } from './GameManager.ts';
 
 /** a raised blocker is lowered by itself after this */

@@ -3,7 +3,7 @@ import { Module } from '../core/Module.ts';
 import { services } from '../core/services.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import type { BOARD_ID } from '../net/schema/enums.ts';
-import { toast } from '../ui/toast.ts';
+import { toast } from '../ui/tips/toast.ts';
 import { putThing } from './actions/placing.ts';
 import { BoardData } from './BoardData.ts';
 import type { Thing } from './Thing.ts';

@@ -3,7 +3,7 @@ import { isRefused } from '../net/NetworkAgent.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
 import type { DeepPartial, ReplyTo, Requests } from '../net/schema/messages.ts';
-import { toast } from '../ui/toast.ts';
+import { toast } from '../ui/tips/toast.ts';
 
 /** Puts the server's board, bag and currencies in place of ours. */
 export async function reloadBoard(boardId: BOARD_ID): Promise<void> {

@@ -12,7 +12,7 @@ import type { Node } from '../engine/Node.ts';
 import type { Button } from '../engine/ui/Button.ts';
 import { UserGuidesType } from '../net/schema/enums.ts';
 import { SpineWrapper } from '../ui/animation/SpineWrapper.ts';
-import { drawFriends, postToFriends } from '../ui/friendsView.ts';
+import { drawFriends, postToFriends } from '../ui/friends/friendsView.ts';
 
 const IDLE = 'idle2';
 const ASLEEP = 'sleep';

@@ -5,7 +5,7 @@ import { CMD } from '../net/schema/CMD.ts';
 import { UniPropType } from '../net/schema/enums.ts';
 import type { GetMailRewardRsp } from '../net/schema/gen/gamesrv.ts';
 import { i18nKeys } from '../ui/i18n/i18nKeys.ts';
-import { toast } from '../ui/toast.ts';
+import { toast } from '../ui/tips/toast.ts';
 import { mailReward } from './mail/MailData.ts';
 
 export const socialReplies: ReplyHandlers = {

@@ -93,7 +93,7 @@ test('a graphics card that was taken away shows all again, once it is back', asy
 });
 
 test('the pictures of all rooms, shown one after the other, never fill a cheap phone, and come back', async () => {
-  const page = await Page.open(browser, `${pages.address}dev.html?show=ui/light_tips`);
+  const page = await Page.open(browser, `${pages.address}dev.html?show=ui/tips/light_tips`);
   await page.value('document.body.dataset.ready');
   const rooms = JSON.stringify(Object.keys(import.meta.glob('/src/engine/frames/*.gen.ts')));
   const views = await page.tab.evaluate<number>(`(async () => {

@@ -1,8 +1,8 @@
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { showPrize } from './showPrize.ts';
 

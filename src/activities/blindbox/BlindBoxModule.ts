@@ -13,7 +13,7 @@ import { errcode } from '../../net/schema/errcode.ts';
 import type { GetUserBlindBoxInfoRsp } from '../../net/schema/gen/gamesrv.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
-import { toast } from '../../ui/toast.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { BlindBoxData } from './BlindBoxData.ts';
 
 const SEEN = 'BLIND_BOX';

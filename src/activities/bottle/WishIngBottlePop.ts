@@ -15,8 +15,8 @@ import type { MagicBottleClaimRewardRsp } from '../../net/schema/gen/gamesrv.ts'
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { discountParts, inFull } from '../../store/packs/discount.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { BottleListener } from './WishingBottleModule.ts';
 
 const MARKS_Y = 8.5;

@@ -8,9 +8,9 @@ import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { PayScene } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import { GrowthFundStarBoxItem } from './GrowthFundStarBoxItem.ts';
 
 const JUMP = 0.02;

@@ -4,9 +4,9 @@ import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import { drawFriends, postToFriends } from '../../ui/friendsView.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { drawFriends, postToFriends } from '../../ui/friends/friendsView.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { pieceFrame } from './JigsawChip.ts';
 
 interface Asking {

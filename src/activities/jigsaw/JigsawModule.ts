@@ -21,8 +21,8 @@ import type {
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
-import type { TipsParam } from '../../ui/TipsParam.ts';
-import { toast } from '../../ui/toast.ts';
+import type { TipsParam } from '../../ui/popups/TipsParam.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { FriendChanges } from './FriendChanges.ts';
 import { JigsawData } from './JigsawData.ts';
 

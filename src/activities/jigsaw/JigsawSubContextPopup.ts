@@ -2,11 +2,11 @@ import { LocalDevice } from '../../core/device/LocalDevice.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import { drawFriends, postToFriends } from '../../ui/friendsView.ts';
+import { drawFriends, postToFriends } from '../../ui/friends/friendsView.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 
 interface OpenData {
   type?: 'send' | 'history';

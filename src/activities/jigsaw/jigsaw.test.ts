@@ -14,7 +14,7 @@ import { simulatedHost } from '../../devtools/outside/simulatedHost.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
-import type { TipsPop } from '../../ui/TipsPop.ts';
+import type { TipsPop } from '../../ui/popups/TipsPop.ts';
 import { JigsawFragment } from './JigsawFragment.ts';
 import type { JigsawHelpPop } from './JigsawHelpPop.ts';
 import type { JigsawPop } from './JigsawPop.ts';

@@ -5,7 +5,7 @@ import { BOARD_ID } from '../../net/schema/enums.ts';
 import type { OrderData } from '../../orders/OrderData.ts';
 import { CardMotion, OrderTray } from '../../orders/OrderTray.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { toast } from '../../ui/toast.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { isPassScore, type MAKEUP_BOARD_THEME } from './ActMakeupBoardModule.ts';
 

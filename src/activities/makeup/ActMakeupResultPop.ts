@@ -1,8 +1,8 @@
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { RewardLines } from '../shared/RewardLines.ts';
 import { MAKEUP_BOARD_THEME } from './ActMakeupBoardModule.ts';
 import { claimMakeupReward } from './claimMakeupReward.ts';

@@ -4,8 +4,8 @@ import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { RewardLines } from '../shared/RewardLines.ts';
 
 /** What lies in a box of the makeup pass, and what may come into it. */

@@ -3,8 +3,8 @@ import { services } from '../../core/services.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 
 /** Shows what has just come into the two boxes. */

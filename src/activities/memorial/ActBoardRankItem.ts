@@ -3,7 +3,7 @@ import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Picture, Sprite } from '../../engine/Sprite.ts';
 import type { ActBoardRoomRankInfo } from '../../net/schema/gen/gamesrv.ts';
-import type { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import type { PlayerAvatarFrame } from '../../ui/pictures/PlayerAvatarFrame.ts';
 import type { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 

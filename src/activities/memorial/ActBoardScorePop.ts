@@ -3,7 +3,7 @@ import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
-import { BasePop } from '../../ui/BasePop.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { CountDown } from '../../ui/progress/CountDown.ts';
 import { SCROLL_VIEW_HELPER_ORDER } from '../../ui/scroll/directions.ts';
 import type { ScrollViewHelperLocate } from '../../ui/scroll/ScrollViewHelperLocate.ts';

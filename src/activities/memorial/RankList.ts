@@ -1,7 +1,7 @@
 import type { Prefab } from '../../engine/prefab.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import type { ActBoardRoomRankInfo } from '../../net/schema/gen/gamesrv.ts';
-import { ImageLoader } from '../../ui/ImageLoader.ts';
+import { ImageLoader } from '../../ui/pictures/ImageLoader.ts';
 import { RowPool } from '../../ui/scroll/RowPool.ts';
 import { showAvatar } from '../../ui/widgets/showAvatar.ts';
 import { ActBoardRankItem } from './ActBoardRankItem.ts';

@@ -1,8 +1,8 @@
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import { closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { inset, picture } from '../../ui/widgets/panel.ts';

@@ -5,9 +5,9 @@ import { PayScene } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { CutDown } from '../../store/packs/CutDown.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import { drawable, type RewardLines } from '../shared/RewardLines.ts';
 
 /** Sells the season pass, and shows all that it brings. */

@@ -8,7 +8,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
-import { PopupDef } from '../../ui/PopupDef.ts';
+import { PopupDef } from '../../ui/popups/PopupDef.ts';
 import { PropertyPart } from '../../wallet/labels/PropertyPart.ts';
 import { PassportBuyPop } from './PassportBuyPop.ts';
 import { PassportLevelupPop } from './PassportLevelupPop.ts';

@@ -5,8 +5,8 @@ import type { Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { ProgressSlider } from '../../ui/progress/ProgressSlider.ts';
 import { type RewardLines, summed } from './RewardLines.ts';
 

@@ -8,8 +8,8 @@ import type { StorePopup } from '../../store/purchases/BaseGoodsHandler.ts';
 import type { ShopCounters } from '../../store/purchases/ShopCounters.ts';
 import { ShopShelf } from '../../store/shelves/kit/ShopShelf.ts';
 import { ShopShelfStall } from '../../store/shelves/kit/ShopShelfStall.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 
 const PACKS = ShopShelfType.ShopShelfTypeActShopGiftPack;
 /** seconds after which the server has surely filled its shelves as well */

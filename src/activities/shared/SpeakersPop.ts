@@ -3,9 +3,9 @@ import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import { type ConversationPanelCtrl, SKIP } from '../../story/tachie/ConversationPanelCtrl.ts';
 import type { TachieRoleCtrl } from '../../story/tachie/TachieRoleCtrl.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 
 /** Two speakers who explain an activity in turn, line by line. */
 export abstract class SpeakersPop extends BasePop {

@@ -16,12 +16,12 @@ import {
 import type { AdWrapper } from '../../store/adverts/AdWrapper.ts';
 import { pressAdvert } from '../../store/adverts/pressAdvert.ts';
 import type { RefreshTime } from '../../store/mall/RefreshTime.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
-import { toast } from '../../ui/toast.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { SevenAwardHandler } from './SevenAwardHandler.ts';
 
 const DAYS = 7;

@@ -3,7 +3,7 @@ import { WEAL_TYPE } from '../../estate/hud/WEAL_TYPE.ts';
 import { WealPosType } from '../../net/schema/configEnums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { BasePop } from '../../ui/BasePop.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { BaseWealElement } from './BaseWealElement.ts';
 import { WealPopAv } from './WealPopAv.ts';
 

@@ -15,7 +15,7 @@ import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { ProgressBar } from '../../ui/progress/ProgressBar.ts';
-import { refuse } from '../../ui/refuse.ts';
+import { refuse } from '../../ui/tips/refuse.ts';
 
 /** the width that the background covers by itself */
 const BACKGROUND_WIDTH = 815;

@@ -6,7 +6,7 @@ import type { Toggle, ToggleGroup } from '../../engine/ui/Toggle.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { refuse } from '../../ui/refuse.ts';
+import { refuse } from '../../ui/tips/refuse.ts';
 import { EntryScene } from './EntryScene.ts';
 
 const USER_INFO_SECONDS = 10;

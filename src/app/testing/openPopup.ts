@@ -1,5 +1,5 @@
 import type { PopupId } from '../../core/PopupId.ts';
-import type { BasePop } from '../../ui/BasePop.ts';
+import type { BasePop } from '../../ui/popups/BasePop.ts';
 import { openScene } from './openScene.ts';
 
 /** The whole game with one popup open, which gets a parameter as its opener would give it. */

@@ -1,8 +1,8 @@
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
-import { refuse } from '../../ui/refuse.ts';
-import { toast } from '../../ui/toast.ts';
+import { refuse } from '../../ui/tips/refuse.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import type { GridData } from '../GridData.ts';
 import { _canPutInBag, canLift, decideDrop, isAtTop, isBagFull } from '../questions/drop.ts';
 import { printBoardByBoard } from '../questions/printing.ts';

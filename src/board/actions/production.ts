@@ -2,7 +2,7 @@ import { services } from '../../core/services.ts';
 import { SCENARIO, THING_STATUS } from '../../net/schema/configEnums.ts';
 import { UserGuidesType } from '../../net/schema/enums.ts';
 import type { ThingPos } from '../../net/schema/gen/gamesrv.ts';
-import { toast } from '../../ui/toast.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { PROD_TYPE, type ProdType } from '../PROD_TYPE.ts';
 import type { Producer } from '../Producer.ts';
 import type { Thing } from '../Thing.ts';

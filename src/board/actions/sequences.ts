@@ -3,7 +3,7 @@ import { services } from '../../core/services.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { Grid, ProduceContent } from '../../net/schema/gen/gamesrv.ts';
-import { toast } from '../../ui/toast.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { PROD_TYPE, PROD_TYPES, type ProdType } from '../PROD_TYPE.ts';
 import type { ProducerState } from '../ProducerState.ts';
 import { record } from '../steps.ts';

@@ -4,7 +4,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { ITEM_USAGE, THING_STATUS } from '../../net/schema/configEnums.ts';
 import { ThingManualUnlockStatus } from '../../net/schema/enums.ts';
-import type { ModalColor } from '../../ui/PopupOpenOptions.ts';
+import type { ModalColor } from '../../ui/popups/PopupOpenOptions.ts';
 import { FillChanger } from '../FillChanger.ts';
 import { PROD_TYPE } from '../PROD_TYPE.ts';
 import { Producer } from '../Producer.ts';

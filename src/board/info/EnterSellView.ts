@@ -2,8 +2,8 @@ import { services } from '../../core/services.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import type { BOARD_ID } from '../../net/schema/enums.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { sellThing } from '../actions/selling.ts';
 import type { GridData } from '../GridData.ts';
 

@@ -1,7 +1,7 @@
 import { services } from '../../core/services.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
 import type { BOARD_ID } from '../../net/schema/enums.ts';
-import { toast } from '../../ui/toast.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { type BoardData, boardFor } from '../BoardData.ts';
 import type { GridData } from '../GridData.ts';
 import type { Thing } from '../Thing.ts';

@@ -8,7 +8,7 @@ import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { Touch } from '../../engine/Touch.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
-import { toast } from '../../ui/toast.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { initAreaSpeed } from '../actions/areaSpeed.ts';
 import { clearBoard } from '../actions/destruction.ts';
 import type { MergeScreen } from '../MergeModule.ts';

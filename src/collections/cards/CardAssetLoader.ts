@@ -1,4 +1,4 @@
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 
 /** Shows the picture of a card, a group or a box, and holds it as long. */
 export class CardAssetLoader extends PathSprite {

@@ -2,10 +2,10 @@ import { services } from '../../core/services.ts';
 import { Label } from '../../engine/Label.ts';
 import { GoodsType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { boxPath, type CardAssetLoader } from './CardAssetLoader.ts';
 
 interface OpenData {

@@ -1,7 +1,7 @@
 import { textOrKey } from '../../core/tables/tableText.ts';
 import type { Label } from '../../engine/Label.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { CardData } from './CardData.ts';
 import type { CardUI } from './CardUI.ts';
 

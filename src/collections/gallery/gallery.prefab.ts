@@ -7,7 +7,7 @@ import { Layout } from '../../engine/ui/Layout.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
-import { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import { PlayerAvatarFrame } from '../../ui/pictures/PlayerAvatarFrame.ts';
 import { numberBar } from '../../ui/widgets/bars.ts';
 import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';

@@ -5,8 +5,8 @@ import { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { CutDown } from '../../store/packs/CutDown.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 
 /** the suit that the pack brings */

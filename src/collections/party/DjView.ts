@@ -16,7 +16,7 @@ import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { PositionLayout } from '../../ui/PositionLayout.ts';
-import type { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import type { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 import { DjDancer } from './DjDancer.ts';
 import { DJ_GIFT_PACK_POP_KEY } from './DjModule.ts';
 

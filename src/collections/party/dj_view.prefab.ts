@@ -11,7 +11,7 @@ import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { figureParts } from '../../ui/figure.ts';
 import { PositionLayout } from '../../ui/PositionLayout.ts';
 import { clips, mascot } from '../../ui/people.gen.ts';
-import { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 import { sceneScale } from '../../ui/widgets/backdrop.ts';
 import { redDot } from '../../ui/widgets/cell.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';

@@ -7,9 +7,9 @@ import type { Label } from '../../engine/Label.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { UniPropType } from '../../net/schema/enums.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { DjModule } from '../party/DjModule.ts';
 
 /** What a suit is, with a way to the wardrobe. */

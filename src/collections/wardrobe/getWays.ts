@@ -7,7 +7,7 @@ import { DRESS_SUIT_GET_WAY } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
-import { toast } from '../../ui/toast.ts';
+import { toast } from '../../ui/tips/toast.ts';
 
 const { MAKEUP, ACT_TREASURE, BINGO, MEMORIAL, GROWTH_FUND, NEWBIE_BINGO, DJ_GIFT_PACK } = DRESS_SUIT_GET_WAY;
 

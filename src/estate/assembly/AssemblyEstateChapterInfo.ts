@@ -10,7 +10,7 @@ import type { Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import type { Progress } from '../../engine/ui/Progress.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import type { UserEstateRegionInfo } from '../data/UserEstateRegionInfo.ts';
 import { chapterPicture } from '../pictures.ts';
 import type { AssemblyRewardPreview } from './AssemblyRewardPreview.ts';

@@ -8,7 +8,7 @@ import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { EstateUnitType } from '../../net/schema/configEnums.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import type { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';

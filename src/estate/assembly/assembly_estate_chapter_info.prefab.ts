@@ -7,7 +7,7 @@ import { Button } from '../../engine/ui/Button.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import { progressBar } from '../../ui/widgets/bars.ts';
 import { redDot } from '../../ui/widgets/cell.ts';
 import { colors } from '../../ui/widgets/colors.ts';

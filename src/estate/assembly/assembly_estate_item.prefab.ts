@@ -3,7 +3,7 @@ import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { button, captionLook } from '../../ui/widgets/button.ts';
 import { redDot } from '../../ui/widgets/cell.ts';

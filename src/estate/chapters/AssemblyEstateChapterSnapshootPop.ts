@@ -1,7 +1,7 @@
 import type { Sprite } from '../../engine/Sprite.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 
 /** The picture of a chapter, large. */
 export class AssemblyEstateChapterSnapshootPop extends BasePop {

@@ -10,11 +10,11 @@ import type { Node } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
-import type { PathSprite } from '../../ui/PathSprite.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import type { PathSprite } from '../../ui/pictures/PathSprite.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { UserEstateRegionInfo } from '../data/UserEstateRegionInfo.ts';
 import { chapterPicture } from '../pictures.ts';
 

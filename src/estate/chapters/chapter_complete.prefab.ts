@@ -8,7 +8,7 @@ import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import { button, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { whole } from '../../ui/widgets/layer.ts';

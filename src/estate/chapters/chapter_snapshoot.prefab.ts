@@ -1,7 +1,7 @@
 import '../../engine/frames/estate.gen.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import { closeButton } from '../../ui/widgets/button.ts';
 import { panel } from '../../ui/widgets/panel.ts';
 import { AssemblyEstateChapterSnapshootPop } from './AssemblyEstateChapterSnapshootPop.ts';

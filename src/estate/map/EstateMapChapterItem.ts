@@ -10,7 +10,7 @@ import type { Node } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
-import { refuse } from '../../ui/refuse.ts';
+import { refuse } from '../../ui/tips/refuse.ts';
 import type { UITransformPlaceHolder } from '../../ui/UITransformPlaceHolder.ts';
 import type { ViewStack } from '../../ui/views/ViewStack.ts';
 import type { UserEstateRegionInfo } from '../data/UserEstateRegionInfo.ts';

@@ -8,7 +8,7 @@ import { EstateUnitType } from '../../net/schema/configEnums.ts';
 import type { TaskShortcut } from '../../orders/OrderContent.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
 import { unitPicture } from '../pictures.ts';

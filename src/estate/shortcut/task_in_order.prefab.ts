@@ -6,7 +6,7 @@ import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { captionLook } from '../../ui/widgets/button.ts';
 import { sliced } from '../../ui/widgets/panel.ts';

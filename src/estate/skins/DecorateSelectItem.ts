@@ -12,7 +12,7 @@ import type { Button } from '../../engine/ui/Button.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { IconLabelButton } from '../../ui/buttons/IconLabelButton.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
 import { unitPicture } from '../pictures.ts';
 

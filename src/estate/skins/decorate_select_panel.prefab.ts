@@ -10,7 +10,7 @@ import { Widget } from '../../engine/ui/Widget.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { IconLabelButton } from '../../ui/buttons/IconLabelButton.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import { captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { whole } from '../../ui/widgets/layer.ts';

@@ -3,7 +3,7 @@ import { services } from '../../core/services.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 import { UITransformPlaceHolder } from '../../ui/UITransformPlaceHolder.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
 import { EstateUnitPart } from '../units/EstateUnitPart.ts';

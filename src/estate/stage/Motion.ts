@@ -1,6 +1,6 @@
 import { Component } from '../../engine/Component.ts';
 import type { Node } from '../../engine/Node.ts';
-import { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 
 type Range = readonly [from: number, to: number];
 /** What changes from one value to the other and back, as the drawings tell it: y downwards, angles clockwise. */

@@ -6,7 +6,7 @@ import { Layer, type Node } from '../../engine/Node.ts';
 import { make, node, type Part, prefab } from '../../engine/prefab.ts';
 import { placeOf } from '../../engine/Sprite.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 import { UITransformPlaceHolder } from '../../ui/UITransformPlaceHolder.ts';
 import { motions, type Placed, type Stage, stages, type Unit } from '../stages.gen.ts';
 import { EstateUnit } from '../units/EstateUnit.ts';

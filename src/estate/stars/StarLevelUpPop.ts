@@ -9,10 +9,10 @@ import type { Button } from '../../engine/ui/Button.ts';
 import type { Progress } from '../../engine/ui/Progress.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { LocalizedLabel } from '../../ui/LocalizedLabel.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { MakeUpRewardItem } from '../../wallet/rewards/MakeUpRewardItem.ts';
 import type { StarProgressIndicator } from './StarProgressIndicator.ts';
 

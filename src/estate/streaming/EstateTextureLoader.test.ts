@@ -7,7 +7,7 @@ import '../../engine/frames/estate.gen.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { World } from '../../engine/headless/World.ts';
 import { make, node } from '../../engine/prefab.ts';
-import { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 import type { SpriteOwner } from './LoadTask.ts';
 
 const units = 'arch bakery band beds bees bridge camp carousel clock flowers'.split(' ');

@@ -6,7 +6,7 @@ import { TCContext } from '../../core/TCContext.ts';
 import type { PictureAsset } from '../../engine/assets/assets.ts';
 import { Component } from '../../engine/Component.ts';
 import { platform } from '../../engine/platform.ts';
-import type { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import type { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 import { LoadTask, type SpriteOwner } from './LoadTask.ts';
 
 const Order = 1;

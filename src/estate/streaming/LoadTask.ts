@@ -1,7 +1,7 @@
 import { TCContext } from '../../core/TCContext.ts';
 import { assets, type PictureAsset } from '../../engine/assets/assets.ts';
 import type { Node } from '../../engine/Node.ts';
-import type { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import type { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 
 /** Who shows a sprite, and knows whether it's in the part of the scene that is shown. */
 export interface SpriteOwner {

@@ -3,7 +3,7 @@ import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { progressBar } from '../../ui/widgets/bars.ts';
 import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';

@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/Node.ts';
-import { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 
 /** How a part of a unit looks in one skin and level. */
 export class EstateUnitElement {

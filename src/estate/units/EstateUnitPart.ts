@@ -4,7 +4,7 @@ import { Camera } from '../../engine/Camera.ts';
 import type { Point } from '../../engine/math.ts';
 import type { Node, NodeEvent } from '../../engine/Node.ts';
 import type { TouchInfo } from '../../engine/Touch.ts';
-import { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 import { appear } from './appear.ts';
 import type { EstateUnit } from './EstateUnit.ts';
 import type { EstateUnitElement } from './EstateUnitElement.ts';

@@ -1,7 +1,7 @@
 import { Component } from '../../engine/Component.ts';
 import type { Rect } from '../../engine/math.ts';
 import type { Node } from '../../engine/Node.ts';
-import { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 import type { EstateCameraCtrl } from '../camera/EstateCameraCtrl.ts';
 import type { EstateStageCtrl } from '../stage/EstateStageCtrl.ts';
 

@@ -4,7 +4,7 @@ import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { expectNoLeftovers } from '../../core/testing/leftovers.ts';
 import { assets } from '../../engine/assets/assets.ts';
-import type { SpriteShadow } from '../../ui/SpriteShadow.ts';
+import type { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 import { TaskStatus } from '../data/TaskItem.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
 import type { EstateViewCtrl } from './EstateViewCtrl.ts';

@@ -5,9 +5,9 @@ import type { LaidButton } from '../../engine/MiniGameHost.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { TabViewNew } from '../../ui/buttons/TabViewNew.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 
 /** the tabs' pages in the event log */
 const PAGES = [PAGE_TYPE.PAGE_TYPE_302, PAGE_TYPE.PAGE_TYPE_303];

@@ -5,8 +5,8 @@ import { platform } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import { InviteTaskHandler } from './InviteTaskHandler.ts';
 
 /** what a message to a single friend is for */

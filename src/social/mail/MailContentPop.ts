@@ -8,9 +8,9 @@ import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import { refuse } from '../../ui/refuse.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import { ScrollViewHelperResize } from '../../ui/scroll/ScrollViewHelperResize.ts';
+import { refuse } from '../../ui/tips/refuse.ts';
 import { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 
 /** An opened mail. */

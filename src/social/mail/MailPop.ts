@@ -6,7 +6,7 @@ import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { MailMessageType } from '../../net/schema/enums.ts';
-import { BasePop } from '../../ui/BasePop.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import { requestMails } from './MailData.ts';
 import { MailElement } from './MailElement.ts';
 

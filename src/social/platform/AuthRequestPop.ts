@@ -2,7 +2,7 @@ import type { Label } from '../../engine/Label.ts';
 import type { LaidButton, UserInfoResult } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
 import type { Button } from '../../engine/ui/Button.ts';
-import { BasePop } from '../../ui/BasePop.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import { type UserInfoAnswer, userInfoOptions } from './authorization.ts';
 import { screenRect } from './screenRect.ts';
 

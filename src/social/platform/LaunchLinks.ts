@@ -10,7 +10,7 @@ import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { SCENE_TYPE, SHARE_STEP_TYPE } from '../../report/gen/codes.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
-import { toast } from '../../ui/toast.ts';
+import { toast } from '../../ui/tips/toast.ts';
 
 type Query = Readonly<Record<string, unknown>>;
 type Action = () => Promise<void>;

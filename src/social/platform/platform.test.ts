@@ -14,7 +14,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
-import { PopupBroker } from '../../ui/PopupBroker.ts';
+import { PopupBroker } from '../../ui/popups/PopupBroker.ts';
 import type { AuthRequestPop } from './AuthRequestPop.ts';
 
 const REWARDS = 4;

@@ -3,7 +3,7 @@ import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Row } from '../../net/schema/tables.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import type { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import type { PlayerAvatarFrame } from '../../ui/pictures/PlayerAvatarFrame.ts';
 
 /** One of all frames; those that the player doesn't own are grey. */
 export class AvatarFrameSettingItem extends BaseComponent {

@@ -2,10 +2,10 @@ import { BaseComponent } from '../../core/BaseComponent.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { UserInfoResult } from '../../engine/MiniGameHost.ts';
-import type { ImageLoader } from '../../ui/ImageLoader.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import type { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import type { ImageLoader } from '../../ui/pictures/ImageLoader.ts';
+import type { PlayerAvatarFrame } from '../../ui/pictures/PlayerAvatarFrame.ts';
 import { headOf } from '../../ui/widgets/avatar.ts';
 
 /** Who the player is outside the game: his picture and name there, in a frame that the owner of this view sets. */

@@ -2,7 +2,7 @@ import '../../engine/frames/social.gen.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import { PlayerAvatarFrame } from '../../ui/pictures/PlayerAvatarFrame.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';

@@ -3,7 +3,7 @@ import type { NodeProps } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import { ImageLoader } from '../../ui/ImageLoader.ts';
+import { ImageLoader } from '../../ui/pictures/ImageLoader.ts';
 import { avatar } from '../../ui/widgets/avatar.ts';
 import { redDot } from '../../ui/widgets/cell.ts';
 import { colors } from '../../ui/widgets/colors.ts';

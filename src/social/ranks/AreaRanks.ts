@@ -2,7 +2,7 @@ import { Logger } from '../../core/Logger.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { CNRegion } from '../../net/schema/enums.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { RowPool } from '../../ui/scroll/RowPool.ts';
 import { RankAreaItem } from './RankAreaItem.ts';
 import { RankAreaItemStub } from './RankAreaItemStub.ts';

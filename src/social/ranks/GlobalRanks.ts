@@ -1,6 +1,6 @@
 import type { RankInfo } from '../../net/schema/gen/gamesrv.ts';
-import { ImageLoader } from '../../ui/ImageLoader.ts';
-import { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import { ImageLoader } from '../../ui/pictures/ImageLoader.ts';
+import { PlayerAvatarFrame } from '../../ui/pictures/PlayerAvatarFrame.ts';
 import { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { RowPool } from '../../ui/scroll/RowPool.ts';
 import { showAvatar } from '../../ui/widgets/showAvatar.ts';

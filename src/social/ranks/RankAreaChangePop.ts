@@ -5,8 +5,8 @@ import type { Button } from '../../engine/ui/Button.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Toggle } from '../../engine/ui/Toggle.ts';
 import { CNRegion } from '../../net/schema/enums.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { regionName } from './regionNames.ts';
 
 const REGIONS = Object.values(CNRegion).filter((id): id is CNRegion => Number(id) > 0);

@@ -4,11 +4,11 @@ import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { CNRegion } from '../../net/schema/enums.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
-import { toast } from '../../ui/toast.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { regionName, teamName } from './regionNames.ts';
 
 /** The player's region: what he has earned for it, and which one follows. */

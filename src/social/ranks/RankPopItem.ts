@@ -2,7 +2,7 @@ import { BaseComponent } from '../../core/BaseComponent.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { RankInfo } from '../../net/schema/gen/gamesrv.ts';
-import type { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import type { PlayerAvatarFrame } from '../../ui/pictures/PlayerAvatarFrame.ts';
 import type { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 
 /** the last rank that is told */

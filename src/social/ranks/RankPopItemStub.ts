@@ -1,6 +1,6 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import type { RankInfo } from '../../net/schema/gen/gamesrv.ts';
-import type { ImageLoader } from '../../ui/ImageLoader.ts';
+import type { ImageLoader } from '../../ui/pictures/ImageLoader.ts';
 import type { RowPlace } from '../../ui/scroll/RowPool.ts';
 import { showAvatar } from '../../ui/widgets/showAvatar.ts';
 import type { RankPopItem } from './RankPopItem.ts';

@@ -3,8 +3,8 @@ import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { PropertyItem } from '../../net/schema/gen/gamesrv.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { showTimeLeft } from './showTimeLeft.ts';
 

@@ -12,7 +12,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
 import { CNRegion, PropertyType } from '../../net/schema/enums.ts';
 import type { GetGlobalRankRsp } from '../../net/schema/gen/gamesrv.ts';
-import type { BasePop } from '../../ui/BasePop.ts';
+import type { BasePop } from '../../ui/popups/BasePop.ts';
 import type { RankAreaChangePop } from './RankAreaChangePop.ts';
 import type { RankMyCardPop } from './RankMyCardPop.ts';
 import type { RankPop } from './RankPop.ts';

@@ -6,9 +6,9 @@ import { platform } from '../../engine/platform.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import type { EditBox } from '../../engine/ui/EditBox.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { toast } from '../../ui/toast.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 
 /** switches the runtime's debug mode in development; a release has none */

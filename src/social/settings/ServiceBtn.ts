@@ -2,7 +2,7 @@ import { services } from '../../core/services.ts';
 import { platform } from '../../engine/platform.ts';
 import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { toast } from '../../ui/toast.ts';
+import { toast } from '../../ui/tips/toast.ts';
 
 /** Opens the customer service, a mini program of its own, and tells it who asks. */
 export class ServiceBtn extends BaseEstateUIBtn {

@@ -4,9 +4,9 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Button } from '../../engine/ui/Button.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { toast } from '../../ui/toast.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import { toast } from '../../ui/tips/toast.ts';
 
 /** Music and sound, gift codes, and what the player agreed to. */
 export class SettingPop extends BasePop {

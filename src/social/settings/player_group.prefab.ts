@@ -1,7 +1,7 @@
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import { closeButton } from '../../ui/widgets/button.ts';
 import { bodyLook, inset, panel, titleLook } from '../../ui/widgets/panel.ts';
 import { text } from '../../ui/widgets/text.ts';

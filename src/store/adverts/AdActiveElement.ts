@@ -8,7 +8,7 @@ import type { Button } from '../../engine/ui/Button.ts';
 import { AdvertType } from '../../net/schema/enums.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { AdActiveDef } from './AdActiveDef.ts';
 import { AD_ACTIVE_EXE_TYPE, type AdActiveExe } from './AdActiveExe.ts';

@@ -7,7 +7,7 @@ import { DialogType } from '../../net/schema/configEnums.ts';
 import { AdvertType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { BasePop } from '../../ui/BasePop.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { CountDown } from '../../ui/progress/CountDown.ts';
 import type { ProgressWithNum } from '../../ui/progress/ProgressWithNum.ts';
 import { AdActiveElement } from './AdActiveElement.ts';

@@ -8,7 +8,7 @@ import { isRefused } from '../../net/NetworkAgent.ts';
 import { ClaimAdvertCollectionRewardRsp } from '../../net/schema/gen/gamesrv.ts';
 import type { Packet } from '../../net/schema/gen/packet.ts';
 import type { Tables } from '../../net/schema/tables.ts';
-import { PathSprite } from '../../ui/PathSprite.ts';
+import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 
 const ICONS = 10;
 /** seconds that the icons fly */

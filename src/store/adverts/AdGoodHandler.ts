@@ -19,9 +19,9 @@ import {
   USER_ACTION_TYPE,
 } from '../../report/gen/codes.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
-import { ImageLoader } from '../../ui/ImageLoader.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { ImageLoader } from '../../ui/pictures/ImageLoader.ts';
 import { boxPicture } from '../../wallet/rewards/pictures.ts';
 import { BaseGoodsHandler } from '../purchases/BaseGoodsHandler.ts';
 import { AdState } from './AdState.ts';

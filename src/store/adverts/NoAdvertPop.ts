@@ -2,10 +2,10 @@ import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import { openStore, StorePlace } from '../../ui/openStore.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 
 export interface NoAdvertParam {
   /** diamonds */

@@ -2,7 +2,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { refuse } from '../../ui/refuse.ts';
+import { refuse } from '../../ui/tips/refuse.ts';
 import { AdState } from './AdState.ts';
 import type { AdWrapper } from './AdWrapper.ts';
 import type { NoAdvertParam } from './NoAdvertPop.ts';

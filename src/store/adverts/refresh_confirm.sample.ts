@@ -2,8 +2,8 @@ import type { Sample } from '../../devtools/page/Sample.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import type { TipsParam } from '../../ui/TipsParam.ts';
-import { TipsPop } from '../../ui/TipsPop.ts';
+import type { TipsParam } from '../../ui/popups/TipsParam.ts';
+import { TipsPop } from '../../ui/popups/TipsPop.ts';
 import { fillAdverts } from './sampleAdverts.ts';
 
 const show =

@@ -1,5 +1,5 @@
 import { DialogType } from '../../net/schema/configEnums.ts';
-import { BasePop } from '../../ui/BasePop.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 
 /** The week card and the month card side by side. */
 export class VipInfoView extends BasePop {

@@ -11,10 +11,10 @@ import { AdvertType, BOARD_ID, PropertyType, UniPropType } from '../../net/schem
 import type { ClaimFloatGiftRewardRsp, UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { ADVERT_STEP_TYPE, PAGE_TYPE, SCENE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { pressAdvert } from '../adverts/pressAdvert.ts';
 

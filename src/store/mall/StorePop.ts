@@ -8,9 +8,9 @@ import { Layout } from '../../engine/ui/Layout.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
 import { type PropertyType, ShopShelfType } from '../../net/schema/enums.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { StorePlace } from '../../ui/openStore.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { ShopCounters } from '../purchases/ShopCounters.ts';
 import { StoreSection } from './StoreSection.ts';
 

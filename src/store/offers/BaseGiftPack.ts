@@ -5,7 +5,7 @@ import { GiftPackCategory } from '../../net/schema/configEnums.ts';
 import { GiftPackStatus, PayScene } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { BasePop } from '../../ui/BasePop.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { CategoryGiftPack } from '../packs/CategoryGiftPack.ts';
 import type { GiftPack } from '../packs/GiftPack.ts';
 

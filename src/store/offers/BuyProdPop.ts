@@ -1,9 +1,9 @@
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import type { TabViewNew } from '../../ui/buttons/TabViewNew.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { BuyProdPack } from './BuyProdPack.ts';
 
 /** The producer packs, each on a tab. */

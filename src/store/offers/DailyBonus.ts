@@ -11,9 +11,9 @@ import { GiftPackStatus, PayScene, UniPropType } from '../../net/schema/enums.ts
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { GiftPack } from '../packs/GiftPack.ts';
 import { contentsOf, DAILY_ORDER } from './contents.ts';
 import { DailyGiftPackModule } from './DailyGiftPackModule.ts';

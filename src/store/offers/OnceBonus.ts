@@ -5,7 +5,7 @@ import type { Label } from '../../engine/Label.ts';
 import { DialogType, GiftPackCategory } from '../../net/schema/configEnums.ts';
 import { GiftPackStatus, PayScene } from '../../net/schema/enums.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { discountParts, fullPrice, inFull } from '../packs/discount.ts';
 import type { GiftPack } from '../packs/GiftPack.ts';

@@ -11,8 +11,8 @@ import { DialogType } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
-import { BasePop } from '../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { AdGoodHandler } from '../adverts/AdGoodHandler.ts';
 import type { EnergyGoodsInfoHandler } from './EnergyGoodsInfoHandler.ts';
 

@@ -5,7 +5,7 @@ import type { Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
-import { toast } from '../../ui/toast.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { BaseGoodsHandler } from '../purchases/BaseGoodsHandler.ts';
 
 /** Power for diamonds, in the store. */

@@ -8,7 +8,7 @@ import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { type PropertyType, UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
-import type { BasePop } from '../../ui/BasePop.ts';
+import type { BasePop } from '../../ui/popups/BasePop.ts';
 import { SHOPS } from '../../wallet/flights/FlyEffects.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 

@@ -11,7 +11,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { ORDER_STATUS, PayScene, PropertyType } from '../../net/schema/enums.ts';
-import type { TipsPop } from '../../ui/TipsPop.ts';
+import type { TipsPop } from '../../ui/popups/TipsPop.ts';
 import { EffectLayer } from '../../wallet/EffectLayer.ts';
 
 const PURCHASES = import.meta.env.LONG ? 200 : 15;

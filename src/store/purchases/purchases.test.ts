@@ -12,7 +12,7 @@ import type { PaymentEnd } from '../../devtools/outside/payment.ts';
 import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { ORDER_STATUS, PayScene, PropertyType } from '../../net/schema/enums.ts';
-import type { TipsPop } from '../../ui/TipsPop.ts';
+import type { TipsPop } from '../../ui/popups/TipsPop.ts';
 import type { DiamondPop } from '../offers/CurrencyPackPop.ts';
 
 /** it brings diamonds and things */

@@ -5,7 +5,7 @@ import { services } from '../../core/services.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { UserGuidesType } from '../../net/schema/enums.ts';
 import type { GetUserInfoRsp, UserGuidesCompletedRsp } from '../../net/schema/gen/gamesrv.ts';
-import type { ModalColor } from '../../ui/PopupOpenOptions.ts';
+import type { ModalColor } from '../../ui/popups/PopupOpenOptions.ts';
 
 const KINDS = Object.values(UserGuidesType).filter((kind) => typeof kind === 'number').length;
 const CLEAR: ModalColor = [0, 0, 0, 0];

@@ -5,10 +5,10 @@ import type { Label } from '../../engine/Label.ts';
 import type { Picture, Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { UserGuidesType } from '../../net/schema/enums.ts';
-import { BasePop } from '../../ui/BasePop.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
-import type { PopupOpenData } from '../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 
 /** One page of a guide. */
 export interface LightGuideStep {

@@ -1,6 +1,6 @@
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
-import { BasePop } from '../BasePop.ts';
 import type { ButtonFixed } from '../buttons/ButtonFixed.ts';
+import { BasePop } from '../popups/BasePop.ts';
 import type { CountDown } from '../progress/CountDown.ts';
 
 /** Announces an activity, with a button that leads there and the time that is left. */

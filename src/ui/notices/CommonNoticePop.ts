@@ -1,6 +1,6 @@
 import { Label } from '../../engine/Label.ts';
-import { BasePop } from '../BasePop.ts';
-import type { PopupOpenData } from '../PopupOpenOptions.ts';
+import { BasePop } from '../popups/BasePop.ts';
+import type { PopupOpenData } from '../popups/PopupOpenOptions.ts';
 import type { ScrollViewExAutoHide } from '../scroll/ScrollViewExAutoHide.ts';
 
 export interface NoticeParam {

@@ -1,7 +1,7 @@
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { SpineWrapper } from '../animation/SpineWrapper.ts';
-import { BasePop } from '../BasePop.ts';
-import type { PopupOpenData } from '../PopupOpenOptions.ts';
+import { BasePop } from '../popups/BasePop.ts';
+import type { PopupOpenData } from '../popups/PopupOpenOptions.ts';
 
 export interface SpineConfig {
   readonly spineName: string;

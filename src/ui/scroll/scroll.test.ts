@@ -7,7 +7,7 @@ import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
-import { CustomBatcherRenderIndex, CustomBatchRender } from '../CustomBatchRender.ts';
+import { CustomBatcherRenderIndex, CustomBatchRender } from '../pictures/CustomBatchRender.ts';
 import { SizeLimitedScaler } from '../SizeLimitedScaler.ts';
 import {
   SCROLL_VIEW_HELPER_DIRECTION as DIRECTION,

@@ -3,7 +3,7 @@ import type { FrameName } from '../../engine/frames.gen.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import { PlayerAvatarFrame } from '../PlayerAvatarFrame.ts';
+import { PlayerAvatarFrame } from '../pictures/PlayerAvatarFrame.ts';
 import { SizeLimitedScaler } from '../SizeLimitedScaler.ts';
 import { picture } from './panel.ts';
 

@@ -1,7 +1,7 @@
 import type { Node, NodeProps } from '../../engine/Node.ts';
 import { make } from '../../engine/prefab.ts';
-import { ImageLoader } from '../ImageLoader.ts';
-import { OwnHead } from '../OwnHead.ts';
+import { ImageLoader } from '../pictures/ImageLoader.ts';
+import { OwnHead } from '../pictures/OwnHead.ts';
 import { avatar } from './avatar.ts';
 
 /** The player's own head; `side` is that of the frame. */

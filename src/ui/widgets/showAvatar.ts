@@ -1,5 +1,5 @@
 import { Sprite } from '../../engine/Sprite.ts';
-import type { ImageLoader } from '../ImageLoader.ts';
+import type { ImageLoader } from '../pictures/ImageLoader.ts';
 import type { SizeLimitedScaler } from '../SizeLimitedScaler.ts';
 import { headOf } from './avatar.ts';
 

@@ -9,7 +9,7 @@ import type { Picture, Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { type PropertyType, UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
-import type { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import type { PlayerAvatarFrame } from '../../ui/pictures/PlayerAvatarFrame.ts';
 import { boxPicture, propPicture } from './pictures.ts';
 
 /** Any reward or price in one cell. A prefab gives the parts that it needs. */

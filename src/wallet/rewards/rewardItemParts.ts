@@ -2,7 +2,7 @@ import type { NodeProps } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import { PlayerAvatarFrame } from '../../ui/PlayerAvatarFrame.ts';
+import { PlayerAvatarFrame } from '../../ui/pictures/PlayerAvatarFrame.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';

@@ -6,7 +6,7 @@ import type { MaskArea } from '../../../story/guides/MaskArea.ts';
 import type { TachieRoleCtrl } from '../../../story/tachie/TachieRoleCtrl.ts';
 import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
-import type { PopupOpenData } from '../../../ui/PopupOpenOptions.ts';
+import type { PopupOpenData } from '../../../ui/popups/PopupOpenOptions.ts';
 import { SpeakersPop } from '../../shared/SpeakersPop.ts';
 
 enum Step {

@@ -4,8 +4,8 @@ import { services } from '../../../core/services.ts';
 import type { Label } from '../../../engine/Label.ts';
 import type { Button } from '../../../engine/ui/Button.ts';
 import { PropertyType } from '../../../net/schema/enums.ts';
-import { BasePop } from '../../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../../ui/popups/PopupOpenOptions.ts';
 
 /** Asks whether diamonds may do in place of missing tickets; leaves `true` when they may, and are there. */
 export class ActTreasureLotteryExchangeConfirmPop extends BasePop {

@@ -3,8 +3,8 @@ import type { Label } from '../../../engine/Label.ts';
 import type { Node } from '../../../engine/Node.ts';
 import type { Prefab } from '../../../engine/prefab.ts';
 import { ActTreasureLotteryTag } from '../../../net/schema/enums.ts';
-import { BasePop } from '../../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../../ui/popups/PopupOpenOptions.ts';
 import { showPrizes } from './showPrizes.ts';
 
 /** What the lottery draws from, and how likely its better prizes are. */

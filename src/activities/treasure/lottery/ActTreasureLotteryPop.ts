@@ -11,8 +11,8 @@ import type { Button } from '../../../engine/ui/Button.ts';
 import type { ScrollView } from '../../../engine/ui/ScrollView.ts';
 import { UniPropType } from '../../../net/schema/enums.ts';
 import { SpineWrapper } from '../../../ui/animation/SpineWrapper.ts';
-import { BasePop } from '../../../ui/BasePop.ts';
-import type { PopupOpenData } from '../../../ui/PopupOpenOptions.ts';
+import { BasePop } from '../../../ui/popups/BasePop.ts';
+import type { PopupOpenData } from '../../../ui/popups/PopupOpenOptions.ts';
 import { showPrizes } from './showPrizes.ts';
 
 const CLOSED = '1idle';

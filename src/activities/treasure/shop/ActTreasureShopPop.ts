@@ -8,8 +8,8 @@ import { PayScene, ShopShelfType } from '../../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
-import type { PopupOpenData } from '../../../ui/PopupOpenOptions.ts';
-import { toast } from '../../../ui/toast.ts';
+import type { PopupOpenData } from '../../../ui/popups/PopupOpenOptions.ts';
+import { toast } from '../../../ui/tips/toast.ts';
 import { ShelvesPop, shelvesOf } from '../../shared/ShelvesPop.ts';
 import { SHOP_CLOSE_BEFORE_SECONDS } from '../ActTreasureModule.ts';
 

@@ -7,7 +7,7 @@ import type { DailyGoodsInfoItem } from '../../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
-import { refuse } from '../../../ui/refuse.ts';
+import { refuse } from '../../../ui/tips/refuse.ts';
 import { ThingGoods } from './ThingGoods.ts';
 
 /** What is free once a day. */

@@ -3,7 +3,7 @@ import { Formatter } from '../../../core/Formatter.ts';
 import { make, node, prefab } from '../../../engine/prefab.ts';
 import { Sprite } from '../../../engine/Sprite.ts';
 import { ButtonFixed } from '../../../ui/buttons/ButtonFixed.ts';
-import { PathSprite } from '../../../ui/PathSprite.ts';
+import { PathSprite } from '../../../ui/pictures/PathSprite.ts';
 import { SizeLimitedScaler } from '../../../ui/SizeLimitedScaler.ts';
 import { captionLook } from '../../../ui/widgets/button.ts';
 import { colors } from '../../../ui/widgets/colors.ts';

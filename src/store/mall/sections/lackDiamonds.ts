@@ -5,7 +5,7 @@ import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
-import { toast } from '../../../ui/toast.ts';
+import { toast } from '../../../ui/tips/toast.ts';
 
 /** Offers the one-time pack while there is one, and then the way to the diamonds. */
 export function lackDiamonds(missing: number): void {

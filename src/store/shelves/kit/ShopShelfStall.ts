@@ -12,7 +12,7 @@ import { GOODS_TAG, GoodsType, PayScene, PropertyType } from '../../../net/schem
 import type { GoodsInfo } from '../../../net/schema/gen/gamesrv.ts';
 import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
-import { toast } from '../../../ui/toast.ts';
+import { toast } from '../../../ui/tips/toast.ts';
 import type { RewardItem } from '../../../wallet/rewards/RewardItem.ts';
 import { discountMark, withoutDiscount } from '../../packs/discount.ts';
 import { BaseGoodsHandler } from '../../purchases/BaseGoodsHandler.ts';

@@ -1,8 +1,0 @@
-import { LazyLoadAsset } from '../core/LazyLoadAsset.ts';
-import { make, node, prefab } from '../engine/prefab.ts';
-import { NetTips } from './NetTips.ts';
-
-export default prefab(() => {
-  const loader = make(LazyLoadAsset, { _assetUUID: 'ui/net_indicators' });
-  return node('net_tips', { y: 460 }, [loader, make(NetTips, { loader })]);
-});

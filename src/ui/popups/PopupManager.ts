@@ -1,0 +1,426 @@
+import { Feature } from '../../core/async/Feature.ts';
+import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
+import { BaseComponent } from '../../core/BaseComponent.ts';
+import { E_curView } from '../../core/E_curView.ts';
+import { EVT } from '../../core/EVT.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { instances } from '../../core/Singleton.ts';
+import { services } from '../../core/services.ts';
+import { assets } from '../../engine/assets/assets.ts';
+import { showable } from '../../engine/assets/showable.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
+import type { Clip } from '../../engine/motion/Clip.ts';
+import { stopTweens, tween } from '../../engine/motion/Tween.ts';
+import { Layer, type Node } from '../../engine/Node.ts';
+import { platform } from '../../engine/platform.ts';
+import type { Prefab } from '../../engine/prefab.ts';
+import { Sprite } from '../../engine/Sprite.ts';
+import type { DialogType } from '../../net/schema/configEnums.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
+import { i18nKeys } from '../i18n/i18nKeys.ts';
+import { toast } from '../tips/toast.ts';
+import { BasePop } from './BasePop.ts';
+import { PopupBroker } from './PopupBroker.ts';
+import type { PopupConfig } from './PopupConfig.ts';
+import type { ModalColor, PopupOpenOptions } from './PopupOpenOptions.ts';
+
+export interface AnimationClipEntry {
+  name: string;
+  clip: Clip;
+}
+
+/** One popup that is open, opens or closes. */
+export interface PopupInstance {
+  id: PopupId;
+  /** while its prefab loads and while it opens or closes */
+  isBusy: boolean;
+  modal: Node | null;
+  root: Node | null;
+  popup: BasePop | null;
+  options: PopupOpenOptions;
+  cfg: PopupConfig;
+}
+
+/** What hides the main views under a full-screen popup. */
+interface MainViews {
+  onFullScreenViewShow(): void;
+  onFullScreenViewHide(): void;
+}
+
+/** their prefabs are given back as soon as their roots are destroyed */
+const RELEASED: ReadonlySet<PopupId> = new Set([
+  PopupId.VIP_INFO,
+  PopupId.ROLE_DRESS_VIEW,
+  PopupId.ACT_BOARD_ANNOUNCE,
+  PopupId.ACT_TREASURE_ANNOUNCE,
+  PopupId.COMMON_NOTICE,
+  PopupId.ANNOUNCE_BINGO,
+  PopupId.ACT_MAKEUP_BOARD_ANNOUNCE,
+  PopupId.COMMON_SPINE_SHOW,
+  PopupId.DRESS_SUIT_PREVIEW_POP,
+]);
+
+/** how long a tap may bring nothing before the line is blamed */
+const SLOW_MS = 3000;
+
+/** Opens popups by id, stacks them and closes them. Masks and popups are the children of its node. */
+export class PopupManager extends BaseComponent {
+  static override readonly type = 'game.PopupManager';
+  modalMask: Prefab | null = null;
+  /** of these, "in" and "out" serve all popups that have no animation of their own */
+  clips: readonly AnimationClipEntry[] = [];
+  configs: readonly PopupConfig[] = [];
+  /** the view switcher puts itself here */
+  views: MainViews | null = null;
+  /** oldest first; those still loading count */
+  readonly openedPopupArr: PopupInstance[] = [];
+  readonly broker = new PopupBroker();
+  private readonly masks: Node[] = [];
+  private loading = 0;
+  /** pending while new popups are held back */
+  private pausing: Feature | null = null;
+  private whiteList: readonly PopupId[] = [];
+  /** what openers wait for; they go on when the scene ends */
+  private readonly awaited = new Set<Feature<unknown>>();
+
+  /** the one of the running game scene */
+  static get instance(): PopupManager | undefined {
+    return instances.get(PopupManager) as PopupManager | undefined;
+  }
+
+  protected onLoad(): void {
+    instances.set(PopupManager, this);
+    this.broker.init();
+  }
+  protected override onDestroy(): void {
+    super.onDestroy();
+    if (PopupManager.instance === this) instances.delete(PopupManager);
+    for (const result of this.awaited) result.resolve(undefined);
+    for (const config of this.configs) this.releasePrefab(config);
+  }
+
+  // ---- questions
+
+  get isInCreating(): boolean {
+    return this.loading > 0;
+  }
+  isAnyPopupExists(): boolean {
+    return this.openedPopupArr.length > 0;
+  }
+  isPopupExists(id: PopupId): boolean {
+    return this.getExistsPopup(id) !== null;
+  }
+  getExistsPopup(id: PopupId): PopupInstance | null {
+    return this.openedPopupArr.findLast((record) => record.id === id) ?? null;
+  }
+  /** whether a popup may open by itself now */
+  canPop(kind: DialogType | PopupId): boolean {
+    return this.broker.canPop(kind);
+  }
+  private config(id: PopupId): PopupConfig | undefined {
+    return this.configs.find((config) => config.id === id);
+  }
+
+  // ---- holding back
+
+  /** Holds every later opening until resume(), except those of the given ids. */
+  pause(...whiteList: PopupId[]): void {
+    this.whiteList = whiteList;
+    this.pausing ??= new Feature();
+  }
+  resume(): void {
+    this.whiteList = [];
+    this.pausing?.resolve();
+    this.pausing = null;
+  }
+
+  // ---- opening
+
+  /** Ends when the popup is open and its animation over, with null when it didn't open. */
+  async open(id: PopupId, options: PopupOpenOptions = {}): Promise<undefined | null> {
+    if (this.pausing && !options.isUrgent && !this.whiteList.includes(id)) {
+      this.logger.debug(`delay open popup ${id} because of pause`);
+      await this.pausing.waitDone();
+      this.logger.debug(`resume open popup ${id} after resume`);
+    }
+    const cfg = this.config(id);
+    if (!cfg) {
+      this.logger.error(`Unknown popup id ${id}`);
+      return null;
+    }
+    const twin = this.openedPopupArr.some((other) => other.id === id && (!options.isUrgent || other.options.isUrgent));
+    if (twin && !cfg.allowMultiply) {
+      this.logger.warn(`Popup already opened: ${id}`);
+      return null;
+    }
+    const record: PopupInstance = { id, options, cfg, isBusy: true, modal: null, root: null, popup: null };
+    this.openedPopupArr.push(record);
+    this.loading++;
+    services.eventMgr.emit(EVT.ON_WILL_OPEN_POPUP, id);
+    const isAsked = !options.data?.passive;
+    const slow = platform.after(SLOW_MS, () => isAsked && toast(i18nKeys.COMMON_BAD_NETWORK_MSG));
+    const root = (await this.preload(id)) ? this.takeRoot(cfg) : null;
+    slow.cancel();
+    if (root) await showable(root);
+    // a finger may have come down while it loaded
+    while (options.data?.passive && this.isValid && this.broker.isInMotion) await this.nextFrame();
+    this.loading--;
+    if (!this.openedPopupArr.includes(record)) {
+      root?.destroy();
+      this.logger.warn(`Popup open cancelled: ${id}`);
+      return null;
+    }
+    this.remove(record);
+    if (!root) {
+      // one that isn't part of the game yet would answer a tap, except this one, which opens by itself
+      if (assets.has(cfg.prefabUUID)) {
+        this.logger.error(`Popup prefab load failed: ${id}`);
+        if (isAsked) this.tellOfFailure(cfg);
+      } else if (id !== PopupId.NEW_PROD) toast(i18nKeys.COMMON_NOT_AVAILABLE_MSG);
+      this.showViewsAgain();
+      return null;
+    }
+    this.openedPopupArr.push(record); // the one whose prefab came last is on top
+    await this.show(record, root);
+  }
+
+  /** What fails again over a line that works has gone with an older release, and a new start brings the newest. */
+  tellOfFailure(asked: { failures: number }): void {
+    const { networkManager } = services;
+    if (asked.failures++ && networkManager.isOpen()) networkManager.agent.reconnectTip();
+    else toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG);
+  }
+
+  /** Opens a popup and ends when it has closed, with what it left for its opener; at once when it doesn't open. */
+  async openUntilClosed(id: PopupId, options: PopupOpenOptions = {}): Promise<unknown> {
+    const result = new Feature<unknown>();
+    this.awaited.add(result);
+    const onResult = (left: unknown) => {
+      options.onResult?.(left);
+      result.resolve(left);
+    };
+    if ((await this.open(id, { ...options, onResult })) === null) result.resolve(undefined);
+    await result.waitDone();
+    this.awaited.delete(result);
+    return result.result;
+  }
+
+  private async show(record: PopupInstance, root: Node): Promise<void> {
+    const { id, cfg, options } = record;
+    if (cfg.isModal) record.modal = this.takeMask(tintOf(options) ?? cfg.modalColor);
+    this.shade();
+    root.active = true;
+    root.setSiblingIndexToLast();
+    const popup = root.getComponent(BasePop)!;
+    popup.popid = id;
+    record.root = root;
+    record.popup = popup;
+
+    this.safeInvoke(() => popup.afterLoaded());
+    services.eventMgr.emit(EVT.ON_BEFORE_POPUP_OPEN, id);
+    this.safeInvoke(() => popup.onBeforeOpen());
+    this.safeInvoke(() => options.onBeforeOpen?.());
+    this.safeInvoke(() => popup.onInit(options.data));
+    playSound(AudioName.POP_SHOW);
+    await this.animate(record, 'in');
+
+    this.safeInvoke(() => popup.onOpened());
+    if (this.openedPopupArr.some(({ cfg }) => cfg.isFullScreen)) this.views?.onFullScreenViewShow();
+    services.eventMgr.emit(EVT.ON_POPUP_OPENED, id);
+    this.safeInvoke(() => options.onOpened?.());
+    record.isBusy = false; // last, so that none of these callbacks can close it
+  }
+
+  /** Plays the common clip, or what the opener or the popup has of its own; a failure there doesn't stop the popup. */
+  private async animate({ cfg, root, popup, options }: PopupInstance, way: 'in' | 'out'): Promise<void> {
+    try {
+      if (way === 'in' ? cfg.useDefaultInAnimation : cfg.useDefaultOutAnimation) {
+        const clip = this.clips.find(({ name }) => name === way)?.clip;
+        if (clip) await (root!.getComponent(Animation) ?? root!.addComponent(Animation)).playAsync(clip);
+      } else if (way === 'in') {
+        await (options.onPlayInAnimation ? options.onPlayInAnimation() : popup!.onPlayInAnimation?.());
+      } else {
+        await (options.onPlayOutAnimation ? options.onPlayOutAnimation() : popup!.onPlayOutAnimation?.());
+      }
+    } catch (error) {
+      this.logger.error(error);
+    }
+  }
+
+  // ---- closing
+
+  /** Closes a popup that is open and not busy; ends when it's gone. */
+  async close(popup: BasePop, arg?: unknown): Promise<void> {
+    const record = this.openedPopupArr.findLast((record) => record.popup === popup && !record.isBusy);
+    if (!record) return;
+    const { id, cfg, options, root, modal } = record;
+    record.isBusy = true;
+    this.safeInvoke(() => popup.onBeforeClose());
+    this.safeInvoke(() => options.onBeforeClose?.());
+    this.showViewsAgain(record);
+    playSound(AudioName.POP_CLOSE);
+    if (modal) fade(modal, 0);
+    record.modal = null;
+    this.shade();
+    await this.animate(record, 'out');
+
+    this.safeInvoke(() => popup.onClosed());
+    this.safeInvoke(() => options.onClosed?.(arg));
+    this.safeInvoke(() => options.onResult?.(popup.resultData));
+    root!.active = false;
+    this.remove(record);
+    if (modal) this.giveMask(modal);
+    if (cfg.destroyOnClose) {
+      root!.destroy();
+      if (!cfg.allowMultiply && RELEASED.has(id)) this.releasePrefab(cfg);
+    } else this.keepRoot(cfg, root!);
+    services.eventMgr.emit(EVT.ON_POPUP_CLOSED, id);
+    Object.assign(record, { isBusy: false, modal: null, root: null, popup: null, options: {} });
+    this.showLateGifts();
+  }
+
+  /** Closes the newest popup of an id, or cancels it while it loads. */
+  closeById(id: PopupId): void {
+    const record = this.getExistsPopup(id);
+    if (record?.popup) this.close(record.popup);
+    else if (record) {
+      this.remove(record);
+      this.showViewsAgain();
+    }
+  }
+
+  private remove(record: PopupInstance): void {
+    this.openedPopupArr.splice(this.openedPopupArr.indexOf(record), 1);
+  }
+  /** Shows the main views unless a full-screen popup stays. */
+  private showViewsAgain(closing?: PopupInstance): void {
+    if (!this.openedPopupArr.some((record) => record !== closing && record.cfg.isFullScreen))
+      this.views?.onFullScreenViewHide();
+  }
+  /** Gifts that came while popups were open wait for the last one to close. */
+  private showLateGifts(): void {
+    if (this.isAnyPopupExists() || services.dataManager.curView !== E_curView.Merge) return;
+    const board = services.dataManager.getBoardDataByID(BOARD_ID.MAIN);
+    if (board?.cacheThingDelta.length) services.eventMgr.emit(EVT.GIFT_UPDATE, BOARD_ID.MAIN);
+  }
+
+  // ---- masks
+
+  private takeMask([red, green, blue, alpha]: ModalColor): Node | null {
+    const mask = this.masks.pop() ?? this.makeMask();
+    if (!mask) return null;
+    mask.active = true;
+    mask.setSiblingIndexToLast();
+    const sprite = mask.getComponent(Sprite)!;
+    sprite.color = (red << 16) | (green << 8) | blue;
+    sprite.alpha = alpha;
+    mask.opacity = 0;
+    return mask;
+  }
+  /** Of masks over one another only the topmost is dark, or around a third popup all would be black. */
+  private shade(): void {
+    let isDark = false;
+    for (const { modal } of this.openedPopupArr.toReversed()) {
+      if (!modal) continue;
+      fade(modal, isDark ? 0 : 255);
+      isDark ||= modal.getComponent(Sprite)!.alpha > 0;
+    }
+  }
+  private makeMask(): Node | null {
+    if (!this.modalMask) return null;
+    const mask = this.node.add(this.modalMask.build());
+    mask.on('click', this.onMaskTouched, this);
+    return mask;
+  }
+  private giveMask(mask: Node): void {
+    mask.active = false;
+    this.masks.push(mask);
+  }
+  private onMaskTouched(): void {
+    const top = this.openedPopupArr.at(-1);
+    if (!top?.popup || top.isBusy || !top.cfg.isCloseOnModalTouch) return;
+    top.popup.invokeNext();
+    top.popup.close();
+  }
+
+  // ---- prefabs and roots
+
+  /** Loads a popup's prefab, and with `instantiate` makes its hidden root as well. Tells whether the prefab is there. */
+  async preload(id: PopupId, instantiate = false): Promise<boolean> {
+    const cfg = this.config(id);
+    if (!cfg) return false;
+    if (!assets.has(cfg.prefabUUID)) {
+      this.logger.warn('there is no popup', id);
+      return false;
+    }
+    let gate = cfg.prefabFeature;
+    if (!gate || (gate.isDone && !gate.isSuccess)) {
+      gate = cfg.prefabFeature = new Feature<Prefab>();
+      this.loadPrefab(cfg, gate, instantiate);
+    }
+    await gate.waitDone();
+    return gate.isSuccess;
+  }
+  private async loadPrefab(cfg: PopupConfig, gate: Feature<Prefab>, instantiate: boolean): Promise<void> {
+    try {
+      const prefab = await assets.load<Prefab>(cfg.prefabUUID);
+      assets.retain(prefab);
+      if (instantiate) cfg.cachedInstance ??= this.makeRoot(cfg, prefab);
+      gate.resolve(prefab);
+    } catch (error) {
+      this.logger.error(error);
+      gate.reject(error);
+    }
+  }
+  private releasePrefab(cfg: PopupConfig): void {
+    const prefab = cfg.prefabFeature?.result;
+    if (!prefab) return;
+    try {
+      assets.release(prefab);
+      cfg.prefabFeature = null;
+    } catch (error) {
+      this.logger.debug(error);
+    }
+  }
+
+  private makeRoot(cfg: PopupConfig, prefab: Prefab): Node {
+    const root = prefab.build();
+    const popup = root.getComponent(BasePop);
+    if (!popup) throw new Error(`no BasePop on the root of ${cfg.id}`);
+    popup.popid = cfg.id;
+    root.active = false;
+    this.node.add(root).setLayerRecursive(Layer.Ui);
+    return root;
+  }
+  /** The root that waits for its next opening, or a new one, still hidden; null when it can't be made. */
+  private takeRoot(cfg: PopupConfig): Node | null {
+    try {
+      const root = cfg.cachedInstance ?? this.makeRoot(cfg, cfg.prefabFeature!.result!);
+      cfg.cachedInstance = null; // it serves one opening at a time
+      return root;
+    } catch (error) {
+      this.logger.error(error);
+      return null;
+    }
+  }
+  private keepRoot(cfg: PopupConfig, root: Node): void {
+    if (cfg.cachedInstance) root.destroy();
+    else cfg.cachedInstance = root;
+  }
+}
+
+/** the tint that the opener asks for */
+function tintOf({ data }: PopupOpenOptions): ModalColor | undefined {
+  return (data?.param as { modalColor?: ModalColor } | null | undefined)?.modalColor;
+}
+
+/** seconds */
+const FADE = 0.18;
+function fade(mask: Node, opacity: number): void {
+  stopTweens(mask);
+  // while one takes over from another, the two together stay equally dark
+  tween(mask)
+    .to(FADE, { opacity }, { easing: opacity ? 'quadOut' : 'quadIn' })
+    .start();
+}
