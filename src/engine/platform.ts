@@ -79,6 +79,8 @@ export interface Platform extends Line {
   reload(): Promise<boolean>;
   /** tells when the device loses its line and has one again, where it knows */
   onNetworkStatusChange?(listener: (isConnected: boolean) => void): void;
+  /** tells whenever a file of the program can't be had because there is a newer release */
+  onReplaced?(listener: () => void): void;
   print(level: 'debug' | 'info' | 'warn' | 'error', ...values: unknown[]): void;
   /** tells when the game is hidden (false) and shown again (true); returns how to stop listening */
   onVisible(listener: (visible: boolean) => void): () => void;

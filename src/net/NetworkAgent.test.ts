@@ -83,6 +83,14 @@ test('who logs in elsewhere ends this connection, and the dialog starts the game
   expect(game.world.reloads).toBe(1);
 });
 
+test('a newer release is offered, and may wait', () => {
+  game.world.replace();
+  const [title, , confirm, , close] = dialog;
+  expect([title, close?.active]).toEqual(['更新提示', true]);
+  confirm.func?.();
+  expect(game.world.reloads).toBe(1);
+});
+
 test('without a line to start anew over, the dialog comes back once it has closed', async () => {
   const opened: { data: { param: TipsParam }; onClosed(): void }[] = [];
   instances.set(PopupManager, { open: (_: string, options: (typeof opened)[0]) => void opened.push(options) });

@@ -60,6 +60,8 @@ export class World implements Platform {
   readonly printed: { level: string; values: unknown[] }[] = [];
   language = 'zh-CN';
   reloads = 0;
+  /** a file is missing because there is a newer release */
+  replace = () => {};
   line: Line;
   native: NativeChannel | null;
   host: MiniGameHost | null;
@@ -150,6 +152,9 @@ export class World implements Platform {
   http = (request: HttpRequest): Promise<HttpReply> => this.line.http(request);
   openSocket = (url: string): Socket => this.line.openSocket(url);
   reload = async () => this.reloads++ >= 0;
+  onReplaced = (listener: () => void) => {
+    this.replace = listener;
+  };
   print = (level: string, ...values: unknown[]) => void this.printed.push({ level, values });
   /** what was printed as an error, for a test to expect none */
   get errors(): unknown[][] {

@@ -6,7 +6,7 @@ import { placeOf } from '../Sprite.ts';
 import { screen } from '../screen.ts';
 import { layoutText } from '../textLayout.ts';
 import { BrowserSocket } from './BrowserSocket.ts';
-import { loadProgram } from './files.ts';
+import { loadProgram, onReplaced } from './files.ts';
 import { Secrets } from './Secrets.ts';
 import { Sounds } from './Sounds.ts';
 import { storage } from './storage.ts';
@@ -69,6 +69,7 @@ export class BrowserPlatform implements Platform {
   onNetworkStatusChange = (listener: (isConnected: boolean) => void) => {
     for (const type of ['online', 'offline']) addEventListener(type, () => listener(type === 'online'));
   };
+  onReplaced = onReplaced;
   print = (level: 'debug' | 'info' | 'warn' | 'error', ...values: unknown[]) => console[level](...values);
   onVisible = (listener: (visible: boolean) => void) => {
     const tell = () => listener(!document.hidden);

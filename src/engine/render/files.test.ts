@@ -1,18 +1,23 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { fetchFile, loadProgram } from './files.ts';
+import { fetchFile, loadProgram, MissingFile, onReplaced } from './files.ts';
 
 /** The waits that began, in place of those by the real time. */
 let waits: AbortController[];
 const runOut = () => waits.at(-1)!.abort(new Error('too late'));
 
 beforeEach(() => {
+  vi.stubGlobal('document', { querySelector: () => ({ getAttribute: () => '/assets/index-1.js' }) });
+  vi.stubGlobal('location', { href: '/' });
   waits = [];
   vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => {
     waits.push(new AbortController());
     return waits.at(-1)!.signal;
   });
 });
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
 
 test('a file may take its time while parts of it come; one that hangs is given up, so that it can be asked for anew', async () => {
   const line = new TransformStream<Uint8Array, Uint8Array>();
@@ -35,4 +40,26 @@ test('a part of the program that hangs comes from another address at the next tr
   runOut();
   await expect(first).rejects.toThrow('too late');
   expect((await loadProgram(load)).default).toBe(7);
+});
+
+test('a newer release is told of once for all missing pictures, and for each view that is missing', async () => {
+  const told = vi.fn();
+  onReplaced(told);
+  let page = '<script src="/assets/index-1.js">';
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) =>
+    url === '/' ? new Response(page) : new Response(null, { status: 404 }),
+  );
+  const miss = async () => {
+    await expect(fetchFile('picture.webp')).rejects.toThrow(MissingFile);
+    await new Promise(setImmediate);
+    const pictures = told.mock.calls.length;
+    await expect(loadProgram(() => Promise.reject(new Error('view')))).rejects.toThrow('view');
+    return [pictures, told.mock.calls.length];
+  };
+  expect(await miss()).toEqual([0, 0]); // the host lacks them as well, so a new start wouldn't help
+  page = '<script src="/assets/index-2.js">';
+  expect([await miss(), await miss()]).toEqual([
+    [1, 2],
+    [2, 3],
+  ]);
 });

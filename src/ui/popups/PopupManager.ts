@@ -185,8 +185,9 @@ export class PopupManager extends BaseComponent {
     await this.show(record, root);
   }
 
-  /** What fails again over a line that works has gone with an older release, and a new start brings the newest. */
+  /** What fails again over a line that works needs a new start, since browsers don't ask again for every file. */
   tellOfFailure(asked: { failures: number }): void {
+    if (this.isPopupExists(PopupId.REFRESH_CONFIRM)) return; // it offers a newer release
     const { networkManager } = services;
     if (asked.failures++ && networkManager.isOpen()) networkManager.agent.reconnectTip();
     else toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG);
