@@ -1,3 +1,4 @@
+import { shuffle } from '../values/lists.ts';
 import { AudioName } from './AudioName.ts';
 import { AudioConfig } from './AudioRes.ts';
 
@@ -51,7 +52,9 @@ export const soundIds = Object.fromEntries(
 /** the ids of all clips */
 export const clipIds = [...new Set([...Object.keys(soundIds), ...Object.values(PIECES).flat()])];
 
+/** Each start of the game begins with another piece. */
 export const audioConfigs = () =>
-  Object.entries(soundIds).map(
-    ([id, name]) => new AudioConfig(AudioName[name], id, VOLUMES[name] ?? OTHERS, PIECES[name]),
-  );
+  Object.entries(soundIds).map(([id, name]) => {
+    const pieces = shuffle(PIECES[name] ?? []);
+    return new AudioConfig(AudioName[name], pieces[0] ?? id, VOLUMES[name] ?? OTHERS, pieces);
+  });
