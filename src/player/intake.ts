@@ -3,10 +3,15 @@ import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
 import { Formatter } from '../core/Formatter.ts';
 import { services } from '../core/services.ts';
+import { TCContext } from '../core/TCContext.ts';
 import { platform } from '../engine/platform.ts';
+import { CMD } from '../net/schema/CMD.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
 import type { UserInfo } from '../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
+
+/** the promotion that runs the jigsaw */
+const JIGSAW = 1003;
 
 /** Takes the player's record over. Listeners of CS_USERINFO_UPDATED rely on the order of these steps. */
 export function dealWithUserInfo(record: UserInfo): void {
@@ -58,4 +63,28 @@ function entryView(uid: string): E_curView.Merge | E_curView.Estate {
     services.dataManager.logger.error('day of the login not stored.', error);
   }
   return last === today ? E_curView.Merge : E_curView.Estate;
+}
+
+export async function loadPromotionStatus(): Promise<void> {
+  const { dataManager, eventMgr, networkManager } = services;
+  const [success, reply] = await networkManager.sendReceive({
+    requestCMD: CMD.CMD_GET_PROMOTION_STATUS_REQ,
+    requestBody: {},
+    retryTimes: 3,
+  });
+  if (!success) return;
+  dataManager.promotionList = reply.PromotionList;
+  dataManager.logger.info('promotion', reply.PromotionList);
+
+  while (!services.gameManager?.jigsawModule) await TCContext.waitFrames(5);
+  for (const promotion of reply.PromotionList)
+    if (promotion.PromotionId === JIGSAW) services.gameManager.jigsawModule.initPromotion(promotion);
+  eventMgr.emit(EVT.PROMOTION_UPDATED);
+}
+
+export async function loadPlayerAvatarFrameInfo(): Promise<void> {
+  const { dataManager, networkManager } = services;
+  const reply = await networkManager.sendAsync(CMD.CMD_GET_AVATAR_FRAME_REQ, {});
+  if (!reply?.Head || reply.Head.Code) return;
+  for (const id of reply.MyAvatarFrame) dataManager.ownedAvatarFrames.set(id, true);
 }

@@ -9,13 +9,12 @@ import type { Picture } from '../engine/Sprite.ts';
 import { UniPropType } from '../net/schema/enums.ts';
 import type { PropertyItem, UniProp } from '../net/schema/gen/gamesrv.ts';
 import { type BoxContents, BoxReward } from './box/BoxReward.ts';
+import type { List } from './currencies.ts';
 import { FlyEffects } from './flights/FlyEffects.ts';
 import { boxesOf } from './rewards/boxes.ts';
 import { COM_REWARD_MAX_DISP, CommonReward } from './rewards/CommonReward.ts';
 import * as cells from './rewards/cells.ts';
 import { type StandardReward, type Taken, takeLists, takeReward, thingsOf, withoutContents } from './taking.ts';
-
-type List<T> = readonly T[] | null | undefined;
 
 /** What a claim was answered with. */
 interface Reply {

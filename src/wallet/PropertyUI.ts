@@ -17,9 +17,8 @@ import { type BOARD_ID, PropertyType } from '../net/schema/enums.ts';
 import { AutoGenReportManger } from '../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../report/gen/codes.ts';
 import { SpineWrapper } from '../ui/animation/SpineWrapper.ts';
-import { i18n } from '../ui/i18n/i18n.ts';
 import { Lifted } from '../ui/Lifted.ts';
-import { openStore, StorePlace } from '../ui/openStore.ts';
+import { storeHint } from '../ui/popups/storeHint.ts';
 import type { LabelHelperNumAnim } from '../ui/progress/LabelHelperNumAnim.ts';
 import type { ProgressBarExLimited } from '../ui/progress/ProgressBarExLimited.ts';
 import type { WalletView } from './Property.ts';
@@ -312,18 +311,11 @@ export class PropertyUI extends BaseComponent implements WalletView {
 
   /** Tells that a currency is short, with a way to the store. */
   propertyTip(title: string, tip: string, iconType: PropertyType): void {
-    const isDiamond = iconType === Diamond;
-    const goShopping = () => {
-      openStore(isDiamond ? StorePlace.DIAMONDS : StorePlace.GOLD);
-      AutoGenReportManger.genUserTrackReport(
-        PAGE_TYPE.PAGE_TYPE_201,
-        isDiamond ? USER_ACTION_TYPE.USER_ACTION_TYPE_502 : USER_ACTION_TYPE.USER_ACTION_TYPE_501,
-        TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2,
-      );
-    };
-    const go = { active: true, icon: '', name: i18n.t('common.goto'), func: goShopping };
+    const action = iconType === Diamond ? USER_ACTION_TYPE.USER_ACTION_TYPE_502 : USER_ACTION_TYPE.USER_ACTION_TYPE_501;
+    const report = () =>
+      AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_201, action, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2);
     services.popupManager?.open(PopupId.REFRESH_CONFIRM, {
-      data: { param: [title, { type: 1, tip, iconType }, go, { active: false }] },
+      data: { param: storeHint(title, tip, iconType, report) },
     });
   }
 }

@@ -3,7 +3,8 @@ import { services } from '../core/services.ts';
 import { PropertyType, UniPropType } from '../net/schema/enums.ts';
 import type { PropertyItem, UniProp } from '../net/schema/gen/gamesrv.ts';
 
-type List<T> = readonly T[] | null | undefined;
+/** as replies bring them: what is missing counts as empty */
+export type List<T> = readonly T[] | null | undefined;
 
 /** What the wallet keeps an amount of. */
 const isKept = (type: number): boolean =>

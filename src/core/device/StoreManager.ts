@@ -2,6 +2,7 @@ import { platform } from '../../engine/platform.ts';
 import { Logger } from '../Logger.ts';
 import { Singleton } from '../Singleton.ts';
 
+/** an odd name, but under another one the settings that devices keep would be lost */
 const KEY = '123';
 
 export const E_STORAGE_KEYS = { POWER_COUNT: 'power_count' } as const;

@@ -10,7 +10,6 @@ export interface Decoder<Message> {
 /** Fetches and decodes one table, once for all who ask. */
 export class ConfigLoader<Message> {
   private readonly logger = new Logger('ConfigLoader');
-  private readonly retryTimes = 1;
   private loading: Promise<Message | null> | undefined;
 
   constructor(
@@ -26,14 +25,11 @@ export class ConfigLoader<Message> {
 
   private async load(): Promise<Message | null> {
     const { resManager } = services;
-    for (let attempt = 0; attempt < this.retryTimes; attempt++) {
-      let message = this.decode(await resManager.loadTableAsync(this.name));
-      if (!message && resManager.dropCached(this.name))
-        message = this.decode(await resManager.loadTableAsync(this.name));
-      if (message) return message;
-      this.logger.error(`load table failed ${this.name}`);
-    }
-    return null;
+    let message = this.decode(await resManager.loadTableAsync(this.name));
+    // a damaged file on the device is fetched anew
+    if (!message && resManager.dropCached(this.name)) message = this.decode(await resManager.loadTableAsync(this.name));
+    if (!message) this.logger.error(`load table failed ${this.name}`);
+    return message;
   }
 
   private decode(bytes: Uint8Array | null): Message | null {

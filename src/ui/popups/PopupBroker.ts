@@ -9,7 +9,7 @@ import { DialogType, SCENARIO } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { tableMessages } from '../../net/schema/tables.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
-import { USER_ACTION_TYPE } from '../../report/gen/codes.ts';
+import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { i18n } from '../i18n/i18n.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
 import { toast } from '../tips/toast.ts';
@@ -263,6 +263,19 @@ function report(kind: DialogType, trigger: number): void {
 const roundKey = (scenario: SCENARIO) => `scenario_round_${scenario}`;
 
 function paramOf(kind: DialogType): unknown {
-  if (kind === DialogType.DG_Shop || kind === DialogType.DG_Shop_Tips) return storeHint();
+  if (kind === DialogType.DG_Shop || kind === DialogType.DG_Shop_Tips) {
+    const { lackTitle, lackTips, lackType } = services.storeModule;
+    return storeHint(lackTitle, lackTips, lackType, () => reportWayToStore(lackType));
+  }
   return kind === DialogType.DG_Rank ? { tab: 'area' } : null;
+}
+
+function reportWayToStore(lacking: PropertyType): void {
+  const product = lacking === PropertyType.Diamond ? PropertyType.Diamond : PropertyType.Gold;
+  AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_201, USER_ACTION_TYPE.USER_ACTION_TYPE_11, 0, product);
+  AutoGenReportManger.genUserTrackReport(
+    PAGE_TYPE.PAGE_TYPE_110,
+    USER_ACTION_TYPE.USER_ACTION_TYPE_4,
+    TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3,
+  );
 }
