@@ -34,10 +34,16 @@ export default prefab(() => {
   const totals = (['property/2-1', 'property/3-1', 'property/4-1', 'property/5-1'] as const).map((frame, i) =>
     total(i, frame),
   );
-  const action = (name: string, x: number, color: 'green' | 'blue', words: readonly [string, string]) =>
-    button(name, { x, y: -560, color, size: [320, 104] }, label(textOf(words), captionLook(color, 36)));
-  const btnBuyCard = action('buy', 172, 'green', ['获取卡牌', 'Get Cards']);
-  const btnRecycleCard = action('recycle', -172, 'blue', ['回收卡牌', 'Recycle Cards']);
+  const btnBuyCard = button(
+    'buy',
+    { x: 140, y: -560, color: 'green', size: [390, 104] },
+    label(textOf(['获取卡牌', 'Get Cards']), captionLook('green', 40)),
+  );
+  const btnRecycleCard = button(
+    'recycle',
+    { x: -204, y: -560, color: 'sand', size: [266, 92] },
+    label(textOf(['回收卡牌', 'Recycle Cards']), captionLook('sand', 30)),
+  );
   const entranceParent = node('groups', { y: VIEW[1] / 2, size: [VIEW[0], 0], anchor: [0.5, 1] }, [
     make(Layout, { gap: 14, grows: true, padding: { left: 0, right: 0, top: 16, bottom: 16 } }),
   ]);

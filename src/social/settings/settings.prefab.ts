@@ -56,16 +56,16 @@ export default prefab(() => {
     { color: 'green', size: [520, 104], y: -24 },
     text(i18nKeys.REDEEM_CODE_TITLE, captionLook('green', 40)),
   );
-  const half = { color: 'blue', size: [250, 96] } as const;
+  const half = { color: 'sand', size: [250, 96] } as const;
   const btnGroup = button(
     'group',
     { ...half, x: -135, y: -146 },
-    text(i18nKeys.POP_TITLES_PLAYER_GROUP, captionLook('blue', 32)),
+    text(i18nKeys.POP_TITLES_PLAYER_GROUP, captionLook('sand', 32)),
   );
   const btnReadme = button(
     'readme',
     { ...half, x: 135, y: -146 },
-    text(i18nKeys.SETTING_HELP, captionLook('blue', 32)),
+    text(i18nKeys.SETTING_HELP, captionLook('sand', 32)),
   );
   const [btnTerm, btnPolicy] = [
     link(i18nKeys.SETTING_USER_CONTRACT, -130),

@@ -7,8 +7,15 @@ import { colors } from './colors.ts';
 import { picture, sliced } from './panel.ts';
 import { type Look, label } from './text.ts';
 
-/** each with the colour of the line around its caption */
-const lines = { green: 0x2c6d14, blue: 0x17579a, orange: 0xa8520b, purple: 0x542692, red: 0x95222f } as const;
+/** Each with the colour of the line around its caption. What isn't open yet has the colour of sand. */
+const lines = {
+  green: 0x2c6d14,
+  blue: 0x17579a,
+  orange: 0xa8520b,
+  purple: 0x542692,
+  red: 0x95222f,
+  sand: 0x8a6c48,
+} as const;
 export type ButtonColor = keyof typeof lines;
 
 /** widths and heights */
