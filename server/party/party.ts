@@ -1,5 +1,6 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType } from '../../src/net/schema/enums.ts';
+import { errcode } from '../../src/net/schema/errcode.ts';
 import type { KTVUserInfo } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { DressSuit } from '../content/DressSuit.ts';
@@ -10,6 +11,7 @@ import { DAY, startOfDay } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { timesBought } from '../purchases/timesBought.ts';
+import { Refusal } from '../Refusal.ts';
 import { seededRandom } from '../random.ts';
 import { nameOf } from '../social/profile.ts';
 import { type Claim, claimOnce } from '../wallet/claimOnce.ts';
@@ -66,6 +68,7 @@ export const party: Feature<PartyState> = {
     },
 
     [CMD.CMD_KTV_BOX_REWARD_REQ]({ account, now }) {
+      if (amount(account, PropertyType.Star) < opensAt.danceParty) throw new Refusal(errcode.ERR_STAR_COUNT_NOT_ENOUGH);
       const { party } = account;
       // a client asks before the next one opens only when it missed the reply about the last
       if (now >= party.nextBoxAt) {
