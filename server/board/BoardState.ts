@@ -23,6 +23,8 @@ export interface BoardState {
   freeRestores: number;
   /** how many producers of each level were ever merged */
   producersMerged: Record<number, number>;
+  /** the kind that was merged last, as long as that may still drop something; else 0 */
+  merged: number;
 
   /** the last board step taken, and whether steps wait for a continue step after one was refused */
   nonce: number;

@@ -22,6 +22,7 @@ export const board: Feature<BoardState> = {
     sold: null,
     freeRestores: 3,
     producersMerged: {},
+    merged: 0,
     nonce: 0,
     stepsPaused: false,
   }),

@@ -61,9 +61,9 @@ test.each<[string, Record<number, number>, Step, Record<number, number>]>([
   ],
   [
     'a fill',
-    { 1: 21, 2: 24 },
-    { SyncType: SyncType.SyncFill, FromGrid: 1, ToGrid: 2, OtherGrid: [2], OtherGridResult: [thing(25)] },
-    { 2: 25 },
+    { 1: 2401, 2: 2051 },
+    { SyncType: SyncType.SyncFill, FromGrid: 1, ToGrid: 2, OtherGrid: [2], OtherGridResult: [thing(2052)] },
+    { 2: 2052 },
   ],
   [
     'a split',
@@ -113,12 +113,6 @@ test.each<[string, Record<number, number>, Step, Record<number, number>]>([
     },
     { 2: 24 },
   ],
-  [
-    'a drop',
-    { 1: 21 },
-    { SyncType: SyncType.SyncDrop, FromGrid: 1, ToGrid: 3, ToGridResult: thing(520) },
-    { 1: 21, 3: 520 },
-  ],
   ['a jigsaw drop of nothing', { 1: 21 }, { SyncType: SyncType.SyncJigsawDrop, ToGridResult: {} }, { 1: 21 }],
   [
     'a silk bag that opens',
@@ -164,6 +158,75 @@ test.each<[string, Record<number, number>, Step, Record<number, number>]>([
   expect((await look()).board).toEqual(after);
 });
 
+test('a merge drops one thing, and only what its kind may drop', async () => {
+  const { account, send, look } = await playerWith({ 1: 3, 2: 3 });
+  const drop = (Id: number, ToGrid: number) =>
+    send({ SyncType: SyncType.SyncDrop, FromGrid: 2, ToGrid, ToGridResult: thing(Id, 300 + ToGrid) });
+  const goOn = () => send({ SyncType: SyncType.SyncContinue });
+  const refused = { Code: errcode.ERR_REQUEST_GRID_THING_UNMATCHED };
+  expect(await drop(520, 3)).toMatchObject(refused);
+  await goOn();
+  await send({ SyncType: SyncType.SyncMerge, FromGrid: 1, ToGrid: 2, ToGridResult: thing(4) });
+  expect(await drop(553, 3)).toMatchObject(refused);
+  await goOn();
+  expect([(await drop(520, 3)).Code, await drop(520, 4)]).toMatchObject([0, refused]);
+  expect([(await look()).board, account.merged]).toEqual([{ 2: 4, 3: 520 }, 0]);
+});
+
+test.each<[string, Record<number, number>, Step]>([
+  [
+    'two kinds merge',
+    { 1: 21, 2: 22 },
+    { SyncType: SyncType.SyncMerge, FromGrid: 1, ToGrid: 2, ToGridResult: thing(22) },
+  ],
+  [
+    'a merge skips a level',
+    { 1: 21, 2: 21 },
+    { SyncType: SyncType.SyncMerge, FromGrid: 1, ToGrid: 2, ToGridResult: thing(23) },
+  ],
+  [
+    'a thing merges with itself',
+    { 1: 21 },
+    { SyncType: SyncType.SyncMerge, FromGrid: 1, ToGrid: 1, ToGridResult: thing(22) },
+  ],
+  [
+    'a producer brings what it never has',
+    { 1: 24 },
+    {
+      SyncType: SyncType.SyncPassiveProduce,
+      FromGrid: 1,
+      ToGrid: 2,
+      FromGridResult: thing(24, 101),
+      ToGridResult: thing(553),
+    },
+  ],
+  [
+    'shears split into other things',
+    { 1: 900, 2: 22 },
+    { SyncType: SyncType.SyncSplit, FromGrid: 1, ToGrid: 2, OtherGrid: [2], OtherGridResult: [thing(553)] },
+  ],
+  [
+    'what is no tool copies',
+    { 1: 21, 2: 553 },
+    { SyncType: SyncType.SyncCopyThing, FromGrid: 1, ToGrid: 2, OtherGrid: [1], OtherGridResult: [thing(553)] },
+  ],
+])('a step is refused in which %s', async (_, before, step) => {
+  const { send, look } = await playerWith(before);
+  expect((await send(step)).Code).toBeGreaterThan(0);
+  expect((await look()).board).toEqual(before);
+});
+
+test('news of a thing never make another one of it, save for what it turns into', async () => {
+  const { send, look } = await playerWith({ 1: 21, 2: 800 });
+  for (const [cell, Id] of [
+    [1, 553],
+    [2, 553],
+    [2, 850],
+  ] as const)
+    await send({ SyncType: SyncType.SyncSatus, FromGrid: cell, ToGrid: cell, ToGridResult: thing(Id, 100 + cell) });
+  expect((await look()).board).toEqual({ 1: 21, 2: 850 });
+});
+
 test('things go into the bag at its end, and come out as the client says that they stand now', async () => {
   const { send, look } = await playerWith({ 1: 800 }, [21, 22]);
   const stored = { ...thing(800, 101), CdStart_1: '250' };
@@ -179,6 +242,7 @@ test('things go into the bag at its end, and come out as the client says that th
 
 test('a tap takes the next product off the queue and a point of power, unless power is endless', async () => {
   const { player, account, send } = await playerWith({ 1: 24 });
+  account.boards[0]!.infinitePowerUntil = Date.UTC(2026, 0, 5) / 1000;
   const { Producers } = await player.ask(CMD.CMD_GET_NEXT_PRODUCE_SEQUENCE_REQ, {
     Producer: { GridID: 1, ThingID: 24 },
   });

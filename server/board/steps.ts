@@ -1,4 +1,5 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
+import { ITEM_USAGE } from '../../src/net/schema/configEnums.ts';
 import { PropertyType, SyncType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Grid, NewStep, thing } from '../../src/net/schema/gen/gamesrv.ts';
@@ -6,12 +7,14 @@ import type { Account } from '../Account.ts';
 import { tellPoints } from '../bottle/points.ts';
 import type { Rules } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
+import { DAY, toSeconds } from '../days.ts';
 import { takeDrop } from '../jigsaw/picture.ts';
 import { Refusal } from '../Refusal.ts';
 import { change, spentPower, totalProps } from '../wallet/wallet.ts';
 import type { Board } from './BoardState.ts';
 import { boardOf, cellOf, filledCellOf, freeCellOf } from './boards.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
+import { becomes, dropsOf, filledKinds, isToolFor, type Kinds, mergeResult, partOf, productsOf } from './kinds.ts';
 import { discover } from './manual.ts';
 import { type Side, takeProduct } from './queues.ts';
 import { stepLine } from './stepLine.ts';
@@ -20,13 +23,17 @@ import { stepLine } from './stepLine.ts';
  * What one step changes. Fields that a kind of step doesn't set arrive as 0, so each reads only its own. All that can
  * be wrong with a step shows before the first change, or a refused step would lose things.
  */
-type Effect = (board: Board, step: NewStep, account: Account) => void;
+type Effect = (board: Board, step: NewStep, account: Account, now: number) => void;
 
-/** A thing as the client says that it stands now. */
-function resultOf(item: thing | undefined): thing {
-  if (!item || !findRow('Thing', item.Id)) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+const unmatched = () => new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+
+/** A thing as the client says that it stands now, which must be of one of these kinds. */
+function resultOf(item: thing | undefined, kinds: Kinds): thing {
+  if (!item?.Id || !kinds.includes(item.Id)) throw unmatched();
   return item;
 }
+/** The same for a thing whose kind stays. */
+const changed = ({ Item }: Grid, item: thing | undefined): thing => resultOf(item, [Item!.Id]);
 
 /** The cells where further things land; those that the step empties count as free. */
 const landingCells = (board: Board, cells: number[], emptied: number[]) =>
@@ -43,50 +50,48 @@ const moveThing: Effect = (board, { FromGrid, ToGrid }) =>
 
 const removeThing: Effect = (board, { FromGrid }) => clear(filledCellOf(board, FromGrid));
 
-/** The thing changed in its place. One that has left meanwhile doesn't matter any more. */
-const updateThing: Effect = (board, { FromGrid, FromGridResult, ToGridResult }) => {
-  const cell = cellOf(board, FromGrid);
-  const result = resultOf(ToGridResult?.Id ? ToGridResult : FromGridResult);
-  if (result.UniqueID === cell.Item?.UniqueID) put(cell, result);
-};
+/**
+ * News of the thing in a cell. One that has left meanwhile doesn't matter any more, and one that is about to be merged may
+ * tell of its next kind before the step that makes it.
+ */
+function hear(cell: Grid, news: thing) {
+  const { Item } = cell;
+  if (Item?.Id && news.UniqueID === Item.UniqueID && becomes(Item).includes(news.Id)) put(cell, news);
+}
+const updateThing: Effect = (board, { FromGrid, FromGridResult, ToGridResult }) =>
+  hear(cellOf(board, FromGrid), (ToGridResult?.Id ? ToGridResult : FromGridResult)!);
 
 const produce =
   (side: Side): Effect =>
-  (board, { FromGrid, ToGrid, FromGridResult, ToGridResult, IsInfPower }, account) => {
+  (board, { FromGrid, ToGrid, FromGridResult, ToGridResult, IsInfPower }, account, now) => {
     const target = freeCellOf(board, ToGrid);
-    const product = resultOf(ToGridResult);
-    // -1 stands for a thing that comes from no cell
-    if (FromGrid !== -1) {
-      const producer = filledCellOf(board, FromGrid);
-      const { Id } = producer.Item!;
-      const category = findRow('Thing', Id)!.Category!;
-      const left = resultOf(FromGridResult);
-      if (side === 'passive' && findRow('Generalprod', Id)?.Power && !IsInfPower) {
-        change(account, PropertyType.Power, -1);
-      }
-      const scripted = account.scripted[category];
-      if (scripted) scripted.shift();
-      else takeProduct(producer, side);
-      if (!scripted?.length) delete account.scripted[category];
-      put(producer, left);
-    }
+    const producer = filledCellOf(board, FromGrid);
+    const { Id } = producer.Item!;
+    const category = findRow('Thing', Id)!.Category!;
+    const scripted = account.scripted[category];
+    const product = resultOf(ToGridResult, [...productsOf(Id, side), ...(scripted ?? []).map(({ ID }) => ID)]);
+    const left = changed(producer, FromGridResult);
+    // a tap of the endless minutes may arrive long after them
+    const isFree = IsInfPower && toSeconds(now - DAY) < board.infinitePowerUntil;
+    if (side === 'passive' && findRow('Generalprod', Id)?.Power && !isFree) change(account, PropertyType.Power, -1);
+    if (scripted) scripted.shift();
+    else takeProduct(producer, side);
+    if (!scripted?.length) delete account.scripted[category];
+    put(producer, left);
     put(target, product);
   };
 
-const drop: Effect = (board, { ToGrid, ToGridResult }) => {
-  if (ToGridResult?.Id) put(freeCellOf(board, ToGrid), resultOf(ToGridResult));
-};
-
-/** One thing goes into another, which stays as `pick` says. */
-const join =
-  (pick: (step: NewStep) => thing | undefined): Effect =>
-  (board, step) => {
-    const from = filledCellOf(board, step.FromGrid);
-    const to = filledCellOf(board, step.ToGrid);
-    const result = resultOf(pick(step));
-    clear(from);
-    put(to, result);
-  };
+/** Two different things, of which the first goes into the second or works on it. */
+function pairOf(board: Board, { FromGrid, ToGrid }: NewStep): [from: Grid, to: Grid] {
+  if (FromGrid === ToGrid) throw unmatched();
+  return [filledCellOf(board, FromGrid), filledCellOf(board, ToGrid)];
+}
+/** A tool, and the thing that it may work on. */
+function toolAndTarget(board: Board, step: NewStep, effect: ITEM_USAGE): [tool: Grid, target: Grid] {
+  const [tool, target] = pairOf(board, step);
+  if (!isToolFor(tool.Item!.Id, effect, target.Item!.Id)) throw unmatched();
+  return [tool, target];
+}
 
 const effects: Partial<Record<SyncType, Effect>> = {
   [SyncType.SyncMove]: moveThing,
@@ -112,47 +117,66 @@ const effects: Partial<Record<SyncType, Effect>> = {
   },
 
   [SyncType.SyncMerge](board, step, account) {
-    join(({ ToGridResult }) => ToGridResult)(board, step, account);
-    cellOf(board, step.ToGrid).ProduceContent = undefined;
-    const { Level, Produce } = findRow('Thing', step.ToGridResult!.Id)!;
+    const [from, to] = pairOf(board, step);
+    const { Id } = from.Item!;
+    if (to.Item!.Id !== Id) throw unmatched();
+    const result = resultOf(step.ToGridResult, [mergeResult(Id)]);
+    clear(from);
+    put(to, result);
+    account.merged = Id;
+    const { Level, Produce } = findRow('Thing', result.Id)!;
     if (Produce) account.producersMerged[Level!] = (account.producersMerged[Level!] ?? 0) + 1;
   },
-  [SyncType.SyncFill]: join(({ OtherGridResult }) => OtherGridResult[0]),
-  [SyncType.SyncAddCapacity]: join(({ ToGridResult }) => ToGridResult),
-
-  [SyncType.SyncSplit](board, { FromGrid, ToGrid, OtherGrid, OtherGridResult }) {
-    const from = filledCellOf(board, FromGrid);
-    const to = filledCellOf(board, ToGrid);
-    const cells = landingCells(board, OtherGrid, [FromGrid, ToGrid]);
-    const results = cells.map((_, i) => resultOf(OtherGridResult[i]));
-    clear(from);
-    clear(to);
-    for (const [i, cell] of cells.entries()) put(cell, results[i]!);
+  [SyncType.SyncDrop](board, { ToGrid, ToGridResult }, account) {
+    if (!ToGridResult?.Id) return;
+    put(freeCellOf(board, ToGrid), resultOf(ToGridResult, dropsOf(account.merged)));
+    account.merged = 0;
   },
 
-  [SyncType.SyncCopyThing](board, { FromGrid, OtherGrid, OtherGridResult }) {
-    const from = filledCellOf(board, FromGrid);
-    const [target] = landingCells(board, OtherGrid.slice(0, 1), [FromGrid]);
-    const copy = resultOf(OtherGridResult[0]);
+  [SyncType.SyncFill](board, step) {
+    const [from, to] = pairOf(board, step);
+    const result = resultOf(step.OtherGridResult[0], filledKinds(to.Item!.Id));
     clear(from);
-    put(target ?? from, copy);
+    put(to, result);
+  },
+  [SyncType.SyncAddCapacity](board, step) {
+    const [tool, target] = toolAndTarget(board, step, ITEM_USAGE.ITEM_USAGE_CHARGE);
+    put(target, changed(target, step.ToGridResult));
+    clear(tool);
   },
 
-  [SyncType.SyncAccSingle](board, { FromGrid, ToGrid, FromGridResult, ToGridResult }) {
-    const from = filledCellOf(board, FromGrid);
-    const tool = resultOf(FromGridResult);
-    put(filledCellOf(board, ToGrid), resultOf(ToGridResult));
-    if (tool.AccSecLeft > 0) put(from, tool);
-    else clear(from);
+  [SyncType.SyncSplit](board, step) {
+    const [tool, whole] = toolAndTarget(board, step, ITEM_USAGE.ITEM_USAGE_SPLIT);
+    const cells = landingCells(board, step.OtherGrid.slice(0, 2), [step.FromGrid, step.ToGrid]);
+    const parts = cells.map((_, i) => resultOf(step.OtherGridResult[i], [partOf(whole.Item!.Id)]));
+    clear(tool);
+    clear(whole);
+    for (const [i, cell] of cells.entries()) put(cell, parts[i]!);
+  },
+
+  [SyncType.SyncCopyThing](board, step) {
+    const [tool, original] = toolAndTarget(board, step, ITEM_USAGE.ITEM_USAGE_COPY_THING);
+    const [target = tool] = landingCells(board, step.OtherGrid.slice(0, 1), [step.FromGrid]);
+    const copy = changed(original, step.OtherGridResult[0]);
+    clear(tool);
+    put(target, copy);
+  },
+
+  [SyncType.SyncAccSingle](board, step) {
+    const [tool, target] = toolAndTarget(board, step, ITEM_USAGE.ITEM_USAGE_ACC_SINGLE);
+    const left = changed(tool, step.FromGridResult);
+    put(target, changed(target, step.ToGridResult));
+    if (left.AccSecLeft > 0) put(tool, left);
+    else clear(tool);
   },
 
   [SyncType.SyncPassiveProduce]: produce('passive'),
   [SyncType.SyncActiveProduce]: produce('active'),
-  [SyncType.SyncDrop]: drop,
   [SyncType.SyncJigsawDrop](board, step, account) {
-    const cell = step.ToGridResult?.Id ? freeCellOf(board, step.ToGrid) : null;
-    if (!takeDrop(account, step.ToGridResult?.Id ?? 0)) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
-    if (cell) put(cell, resultOf(step.ToGridResult));
+    const { ToGridResult: piece } = step;
+    const cell = piece?.Id ? freeCellOf(board, step.ToGrid) : null;
+    if (!takeDrop(account, piece?.Id ?? 0)) throw unmatched();
+    if (cell) put(cell, piece!);
   },
 
   [SyncType.SyncUpdate]: updateThing,
@@ -161,13 +185,15 @@ const effects: Partial<Record<SyncType, Effect>> = {
   [SyncType.SyncRemoveItem]: removeThing,
   [SyncType.SyncAccAroundEnd]: removeThing,
 
-  [SyncType.SyncAccAroundStart]: (board, { FromGrid, FromGridResult }) =>
-    put(filledCellOf(board, FromGrid), resultOf(FromGridResult)),
+  [SyncType.SyncAccAroundStart](board, { FromGrid, FromGridResult }) {
+    const item = filledCellOf(board, FromGrid);
+    put(item, changed(item, FromGridResult));
+  },
 
   [SyncType.SyncBagIn](board, { FromGrid, OtherGridResult }, { bag }) {
     const from = filledCellOf(board, FromGrid);
     // a timer stands still in the bag, which only the snapshot knows
-    const stored = resultOf(OtherGridResult[0]);
+    const stored = changed(from, OtherGridResult[0]);
     const slot = bag.find(isEmpty);
     if (!slot) throw new Refusal(errcode.ERR_BAG_IS_FULL);
     move(from, slot);
@@ -178,7 +204,7 @@ const effects: Partial<Record<SyncType, Effect>> = {
     const slot = bag[OtherGrid[0] ?? -1];
     if (!slot || isEmpty(slot)) throw new Refusal(errcode.ERR_GRID_IS_EMPTY);
     const to = freeCellOf(board, ToGrid);
-    const taken = resultOf(ToGridResult);
+    const taken = changed(slot, ToGridResult);
     move(slot, to);
     put(to, taken);
     // the bag has no gaps
@@ -188,19 +214,25 @@ const effects: Partial<Record<SyncType, Effect>> = {
 
   [SyncType.SyncUpdateFill](board, { FromGrid, FromGridResult }) {
     const cell = filledCellOf(board, FromGrid);
-    put(cell, resultOf(FromGridResult));
+    put(cell, changed(cell, FromGridResult));
     const bundle = cell.ProduceContent?.FillBundles.shift();
     if (bundle) cell.Item!.NeedFill = bundle.Things;
   },
 };
 
-/** What the developer console does beside that: it puts new things into empty cells, and empties empty ones. */
+/** What developers do beside that: they put new things into empty cells, and empty empty ones. */
 const consoleEffects: typeof effects = {
-  [SyncType.SyncUpdate](board, step, account) {
+  [SyncType.SyncUpdate](board, step, account, now) {
     const cell = cellOf(board, step.FromGrid);
     // news of a thing that has left tell what it was before
-    if (isEmpty(cell) && !step.FromGridResult?.Id) put(cell, resultOf(step.ToGridResult));
-    else updateThing(board, step, account);
+    if (isEmpty(cell) && !step.FromGridResult?.Id && findRow('Thing', step.ToGridResult!.Id))
+      put(cell, step.ToGridResult!);
+    else updateThing(board, step, account, now);
+  },
+  [SyncType.SyncPassiveProduce](board, step, account, now) {
+    // -1 stands for a thing that comes from no cell
+    if (step.FromGrid === -1) put(freeCellOf(board, step.ToGrid), step.ToGridResult!);
+    else produce('passive')(board, step, account, now);
   },
   [SyncType.SyncRemoveRunOut]: (board, { FromGrid }) => clear(cellOf(board, FromGrid)),
 };
@@ -209,7 +241,7 @@ const consoleEffects: typeof effects = {
 export function markNeighbours(board: Board, results: thing[]) {
   for (const result of results) {
     const cell = result.UniqueID && board.cells.find(({ Item }) => Item?.Id && Item.UniqueID === result.UniqueID);
-    if (cell) put(cell, resultOf(result));
+    if (cell) hear(cell, result);
   }
 }
 
@@ -236,7 +268,7 @@ export const stepRules: Rules = {
         if (!effect) throw new Refusal(errcode.ERR_SYNC_TYPE_INVALID);
         const board = boardOf(account, BoardID);
         const before = board.cells[step.FromGrid]?.Item;
-        effect(board, step, account);
+        effect(board, step, account, call.now);
         logStep(stepLine(account.uid, step, before, board.cells[step.ToGrid]?.Item));
         markNeighbours(board, step.OtherGridResult);
       } catch (error) {

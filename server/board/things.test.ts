@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { CMD } from '../../src/net/schema/CMD.ts';
+import { SyncType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Grid, thing } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial, Requests } from '../../src/net/schema/messages.ts';
@@ -80,6 +81,20 @@ test('a thing sold and bought back is the same thing, once', async () => {
   expect((await player.ask(CMD.CMD_BUYBACK_REQ, deal)).Code).toBe(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
 });
 
+test('what is greyed or crated can neither be sold nor make room for what is bought back', async () => {
+  const { player, account, kind } = await playerWith({ Id: 24 });
+  const deal = { GridID: 1, Item: { Id: 24 } };
+  await player.ask(CMD.CMD_SELL_ITEM_REQ, deal);
+  for (const Status of [1, 2]) {
+    account.boards[0]!.cells[1]!.Item = { Id: 24, Status } as thing;
+    const codes = [CMD.CMD_SELL_ITEM_REQ, CMD.CMD_BUYBACK_REQ].map(
+      async (command) => (await player.ask(command as CMD.CMD_SELL_ITEM_REQ, deal)).Code,
+    );
+    expect(await Promise.all(codes)).toEqual([errcode.ERR_GRID_THING_STATUS_INVALID, errcode.ERR_GRID_NOT_EMPTY]);
+  }
+  expect([kind(), account.boards[0]!.gifts, account.wallet[GOLD]]).toEqual([24, [], 34]);
+});
+
 test('a bag cell costs what its row says', async () => {
   const { player, account } = await playerWith({});
   const buy = (Type: number, Num: number) => player.ask(CMD.CMD_EXTEND_BAG_REQ, { Cost: [{ Type, Num }] });
@@ -123,12 +138,7 @@ test('the collection book learns of each kind once', async () => {
     (ThingList as { ThingID: number; Status: number }[]).map((item) => [item.ThingID, item.Status]),
   );
   expect(status).toEqual({ 21: 2, 22: 2, 23: 1, 31: 1, 32: 1, 36: 1, 135: 1, 153: 1, 182: 1 });
-  const drop = (Nonce: number, ToGrid: number) => ({
-    SyncType: 5,
-    Nonce,
-    ToGrid,
-    ToGridResult: { Id: 520, UniqueID: Nonce },
-  });
-  await player.ask(CMD.CMD_NEW_SYNC_GRID_REQ, { Steps: [drop(1, 1)] });
+  const fromConsole = { SyncType: SyncType.SyncUpdate, FromGrid: 1, ToGridResult: { Id: 520, UniqueID: 1 } };
+  await player.ask(CMD.CMD_NEW_SYNC_GRID_REQ, { Steps: [{ Nonce: 1, ...fromConsole }] });
   expect(player.pushes).toEqual([CMD.CMD_THING_MANUAL_UPDATE_NOTIFY]);
 });

@@ -8,7 +8,7 @@ import { content } from '../content/content.ts';
 import { findRow } from '../content/findRow.ts';
 import { Refusal } from '../Refusal.ts';
 import { change, totals } from '../wallet/wallet.ts';
-import { boardOf, filledCellOf, freeCellOf } from './boards.ts';
+import { boardOf, cellOf, filledCellOf, freeCellOf } from './boards.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
 import { discover } from './manual.ts';
 import { fillAllQueues, fillBundles, fillQueues, findCargo, ready } from './queues.ts';
@@ -28,6 +28,9 @@ function openingPrice(item: thing, seconds: number): number {
   if (!rate) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
   return Math.ceil(Math.max(0, seconds) / rate);
 }
+
+const isLocked = (item: thing | undefined) =>
+  item?.Status === THING_STATUS.LOCKED_1 || item?.Status === THING_STATUS.LOCKED_2;
 
 export const thingRules: Rules = {
   [CMD.CMD_GET_CURRENT_GRID_REQ]({ account }) {
@@ -51,6 +54,7 @@ export const thingRules: Rules = {
     const board = boardOf(account, BoardID);
     const cell = filledCellOf(board, GridID);
     if (cell.Item!.Id !== Item?.Id) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+    if (cell.Item!.Status !== THING_STATUS.NORMAL) throw new Refusal(errcode.ERR_GRID_THING_STATUS_INVALID);
     change(account, PropertyType.Gold, findRow('Thing', Item.Id)!.Price!);
     account.sold = { ...cell };
     clear(cell);
@@ -62,8 +66,8 @@ export const thingRules: Rules = {
     const { sold } = account;
     if (!sold || sold.Item!.Id !== Item?.Id) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
     const board = boardOf(account, BoardID);
-    const cell = board.cells[GridID];
-    if (!cell) throw new Refusal(errcode.ERR_OPTION_LOCATION_OUT_OF_RANGE);
+    const cell = cellOf(board, GridID);
+    if (isLocked(cell.Item)) throw new Refusal(errcode.ERR_GRID_NOT_EMPTY);
     change(account, PropertyType.Gold, -findRow('Thing', Item.Id)!.Price!);
     // on a full board the thing that took its place makes room
     if (!isEmpty(cell)) boardOf(account, BOARD_ID.MAIN).gifts.push(cell.Item!.Id);
