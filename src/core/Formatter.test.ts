@@ -68,14 +68,14 @@ test.each([
   expect(Formatter.formatDate(new Date(2024, 2, 7, 9, 5, 3, 45), pattern)).toBe(text);
 });
 
-test('times stamps as texts', () => {
+test('a time stamp becomes a date without zeros in front, and seconds', () => {
   const time = new Date(2024, 2, 7, 9, 5, 3).getTime();
   expect(Formatter.formatTimeStampMs2DateStr(time)).toBe('2024-3-7');
   expect(Formatter.formatTimeStampMs2DateStr(time, '.', true)).toBe('2024.3.7 9:5:3');
   expect(Formatter.formatDateToTimeStamp(time + 500)).toBe(time / 1000 + 0.5);
 });
 
-test('what is left of the day and until a time', () => {
+test('the countdown to the next day is a minute longer by the server clock, and one to a time in the past is negative', () => {
   expect(Formatter.getTimeToRefresh()).toBe(48_540);
   expect(Formatter.getTimeToRefreshByS()).toBe(48_600);
   services.timeHolder.curTimestamp = new Date(2024, 2, 7, 23, 59, 50).getTime();

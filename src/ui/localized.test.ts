@@ -40,19 +40,19 @@ beforeEach(() => {
 });
 
 test('labels keep their stored text until a language is set, then follow it', () => {
-  const make2 = (...labels: Label[]) => {
+  const localize = (...labels: Label[]) => {
     const localized = make(LocalizedLabel, { key: i18nKeys.STORE_LACK_TITLE, parameters: ['A', 'B'] });
     show(node('text', {}, [...labels, localized]));
     return localized;
   };
   const [label, rich, both] = [0, 1, 2].map(() => make(Label, { text: 'stored' }));
   const richText = make(RichText, { text: 'stored' });
-  const hidden = make2(label!);
+  const hidden = localize(label!);
   const texts = () => [label!, rich!, both!, richText].map(({ text }) => text);
-  make2(rich!);
+  localize(rich!);
   expect(texts().slice(0, 2)).toEqual(['stored', 'stored']);
   i18n.init('en');
-  make2(both!, richText);
+  localize(both!, richText);
   hidden.node.active = false;
   i18n.updateSceneRenderers();
   expect(texts()).toEqual(['stored', 'Insufficient A', 'stored', 'Insufficient A']);

@@ -45,7 +45,7 @@ describe('tracks', () => {
     dog.setAnimation(0, 'happy');
     dog.addAnimation(0, 'idle', true);
     await world.pass(0.4);
-    expect([told.slice(2), dog.getCurrent()]).toEqual([['idle complete', 'happy complete'].slice(1), 'idle']);
+    expect([told.slice(2), dog.getCurrent()]).toEqual([['happy complete'], 'idle']);
   });
   test('queue with a delay from the start of the one before', async () => {
     dog.setAnimation(0, 'idle', true);
