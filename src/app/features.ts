@@ -60,7 +60,11 @@ export const firstSight: FirstSight = {
 };
 
 export const orderNeighbours: readonly OrderNeighbour[] = [
-  { width: 110, isShown: () => !!services.dataManager.getBoardDataByID(BOARD_ID.MAIN)?.cacheThings.length },
+  {
+    width: 110,
+    isLeft: true,
+    isShown: () => !!services.dataManager.getBoardDataByID(BOARD_ID.MAIN)?.cacheThings.length,
+  },
   {
     width: 195,
     isOnline: () => services.moduleManager.actTreasureModule.isOnline,
@@ -69,6 +73,7 @@ export const orderNeighbours: readonly OrderNeighbour[] = [
   },
   {
     width: 120,
+    isInFront: true,
     isOnline() {
       const { actBoardModule, actMakeupBoardModule } = services.moduleManager;
       return actBoardModule.isOnline || actMakeupBoardModule.isOnline;

@@ -21,6 +21,7 @@ import { Lifted } from '../ui/Lifted.ts';
 import { storeHint } from '../ui/popups/storeHint.ts';
 import type { LabelHelperNumAnim } from '../ui/progress/LabelHelperNumAnim.ts';
 import type { ProgressBarExLimited } from '../ui/progress/ProgressBarExLimited.ts';
+import { lowered } from '../ui/widgets/lowered.ts';
 import type { WalletView } from './Property.ts';
 import { rollTime } from './rollTime.ts';
 import { StarBar } from './StarBar.ts';
@@ -38,6 +39,9 @@ export interface Counter {
   readonly number: LabelHelperNumAnim;
 }
 
+/** where the time for the next power stands: below its counter, or beside it where guests look out below */
+export const TIME_BELOW = { x: 30, y: -40 };
+const TIME_BESIDE = { x: -120, y: 0 };
 const LANDED = 'anim_icons_006_fankui';
 /** seconds in which icons come from a popup and are counted */
 const COLLECTS = 3.2;
@@ -278,6 +282,13 @@ export class PropertyUI extends BaseComponent implements WalletView {
   }
   tweenStarNum(from: number, to: number): Promise<void> {
     return this.stars.tweenStarNum(from, to);
+  }
+
+  /** The boards have no use for them; on a low screen the time for the next power then takes their place. */
+  showStars(isShown: boolean): void {
+    this.starBtn.node.active = isShown;
+    const { node } = this.timeTxt;
+    Object.assign(node, isShown || lowered() > 0 ? TIME_BELOW : TIME_BESIDE);
   }
 
   // ---- the bar and its buttons

@@ -20,7 +20,7 @@ import { barClips } from './barClips.ts';
 import { crystalGlow, crystalSun } from './crystalEffects.ts';
 import powerCapacity from './labels/power_capacity.prefab.ts';
 import { PropertyCrystalAnim } from './PropertyCrystalAnim.ts';
-import { type Counter, PropertyUI } from './PropertyUI.ts';
+import { type Counter, PropertyUI, TIME_BELOW } from './PropertyUI.ts';
 
 /** higher than what is drawn, for thumbs */
 const SIZE = [150, 84] as const;
@@ -78,7 +78,7 @@ function powerCounter() {
   ]);
   const made = counter(PropertyType.Power, 'power', 'property/3-1', {
     numbers: [free],
-    below: [node('time', { x: 30, y: -40, size: [92, 36] }, time)],
+    below: [node('time', { ...TIME_BELOW, size: [92, 36] }, time)],
     onIcon: [plus],
   });
   made.button.node.add(powerCapacity.build());

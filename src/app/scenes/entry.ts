@@ -7,7 +7,7 @@ import { backdrop } from '../../ui/widgets/backdrop.ts';
 import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { butterfly, clouds } from '../../ui/widgets/outdoors.ts';
-import { sliced } from '../../ui/widgets/panel.ts';
+import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import type { NativeEntry } from '../entry/NativeEntry.ts';
 import type { WXEntry } from '../entry/WXEntry.ts';
@@ -17,6 +17,7 @@ const BAR = 560;
 /** What all first scenes look like: the garden, the game's name, a loading bar and a line of text. */
 export function entryParts() {
   const boxBg = backdrop('scene/login');
+  boxBg.add(node('house', { x: 18, y: -246, size: [500, 572], anchor: [0.5, 0] }, [picture('scene/house')]));
   boxBg.add(clouds(500));
   boxBg.add(butterfly(-120));
   const bar = node('bar', { x: 6 - BAR / 2, anchor: [0, 0.5], size: [0, 34] }, [sliced('ui/bar_fill')]);

@@ -47,11 +47,16 @@ function garden() {
       ]),
       { scaleX },
     );
+  // pale with distance
+  const house = node('house', { x: 70, y: 722, size: [208, 238], anchor: [0.5, 0], opacity: 205 }, [
+    picture('scene/house'),
+  ]);
   return node('background', {}, [
     part('left', -width, -1),
     part('middle', 0, 1),
     part('right', width, -1),
     clouds(740),
+    house,
     butterfly(560),
   ]);
 }

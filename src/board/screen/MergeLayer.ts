@@ -9,6 +9,7 @@ import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { stopTweens } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
@@ -28,10 +29,16 @@ const BAG_CLIPS: { readonly [change: number]: BagClip } = { 1: 'anim_bag_001_put
 
 /** a card and a good part of the next, which shows that there are more */
 const ORDERS = 290;
+/** from the end of the row to the edge of the screen */
+const EDGE = 12;
 
 /** What stands beside the orders and takes some of their width. */
 export interface OrderNeighbour {
   width: number;
+  /** at the left end, before the orders */
+  isLeft?: boolean;
+  /** small enough to stand in front of the cards, which then go on behind it to the edge of the screen */
+  isInFront?: boolean;
   /** whether it may come at all in these days */
   isOnline?(): boolean;
   /** whether it has something to show now */
@@ -139,7 +146,11 @@ export class MergeLayer extends BaseComponent {
     this.tallScreen.needed = MASCOT + ORDERS + widthOf(online);
     const shown = online.filter(({ isShown }) => isShown?.() ?? true);
     const width = this.orderNode.node.parent!.width - MASCOT - widthOf(shown);
-    this.orderMask.width = this.orderNode.node.width = width; // what stands behind it in the row follows
+    this.orderNode.node.width = width; // what stands behind it in the row follows
+    const atRight = shown.filter(({ isLeft }) => !isLeft);
+    const behind = atRight.every(({ isInFront }) => isInFront) ? widthOf(atRight) + EDGE : 0;
+    this.orderMask.width = width + behind;
+    this.orderNode.content.getComponent(Layout)!.padding.right = behind;
   }
 
   /** Writes into the log whether cells, things and views agree. */

@@ -131,22 +131,22 @@ test('the main board is shown again when the one of an activity has no screen or
 test('gifts that came before the board is entered have their place beside the orders', async () => {
   const { world, layer } = await openMerge(24);
   await world.pass(0.5);
-  expect([layer.giftNode.active, layer.giftNode.width, layer.orderMask.width]).toEqual([true, 115, 565]);
+  expect([layer.giftNode.active, layer.giftNode.width, layer.orderNode.node.width]).toEqual([true, 115, 565]);
 });
 
 test('gifts and activities take their places beside the orders', async () => {
   const { game, world, layer } = await openMerge();
-  const { orderMask, giftNode } = layer;
+  const { orderNode, giftNode } = layer;
   const { cacheThings } = game.dataManager.getBoardDataByID(MAIN)!;
   const { actTreasureModule, actMakeupBoardModule, bingoModule } = game.moduleManager;
   const change = async (...things: number[]) => {
     cacheThings.splice(0, 9, ...things);
     game.eventMgr.emit(EVT.GIFT_CHANGED, [MAIN, things.length]);
     await world.pass(0.5);
-    return [giftNode.active, giftNode.width, Math.round(orderMask.width)];
+    return [giftNode.active, giftNode.width, Math.round(orderNode.node.width)];
   };
   await world.pass(0.5);
-  expect([giftNode.active, orderMask.width]).toEqual([false, 675]);
+  expect([giftNode.active, orderNode.node.width]).toEqual([false, 675]);
   expect(await change(11)).toEqual([true, 115, 565]);
   const begin = (module: object) => Object.defineProperty(module, 'isOnline', { value: true });
   begin(actTreasureModule);

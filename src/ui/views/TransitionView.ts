@@ -328,7 +328,7 @@ export class TransitionView extends BaseComponent {
     const { dataManager, propertyUI } = services;
     const isMerge = this.displayed === E_curView.Merge;
     if (propertyUI) {
-      propertyUI.starBtn.node.active = !isMerge;
+      propertyUI.showStars(!isMerge);
       propertyUI.crystalBtn.node.active = !isMerge || dataManager.curBoardViewID !== BOARD_ID.MAKEUP;
     }
     if (this.displayed) dataManager.curView = this.displayed;

@@ -37,8 +37,8 @@ const MIDDLE = WIDTH / 2;
 /** Stands on the power counter; its panel unfolds to the right. */
 export default prefab(() => {
   const btnCapcity = make(ButtonFixed);
-  const infoNode = node('info', { x: 62, y: 20 }, [
-    node('button', { size: [78, 78] }, [btnCapcity, node('sign', { size: [40, 40] }, [picture('ui/info')])]),
+  const infoNode = node('info', { x: 70, y: 24 }, [
+    node('button', { size: [78, 78] }, [btnCapcity, node('sign', { size: [36, 36] }, [picture('ui/info')])]),
   ]);
   const anim = make(Animation, { clips: { anim_tilizuidazhi_in01: unfold, anim_tilizuidazhi_out02: fold } });
   const pg = progressBar('bar', { x: MIDDLE, y: -15, size: [146, 34] });
