@@ -3,7 +3,7 @@ import { BOARD_ID } from '../../src/net/schema/enums.ts';
 import { Accounts } from '../Accounts.ts';
 import { emptyBoard } from '../board/boards.ts';
 import { place } from '../board/cells.ts';
-import { categoryOf, tapsFor } from '../content/taps.ts';
+import { categoryOf, tapsFor } from '../content/board/taps.ts';
 import { seededRandom } from '../random.ts';
 import { calendar, type EventName, eventsFrom } from './calendar.ts';
 import { claimStep, unclaimedRewards } from './ladder.ts';

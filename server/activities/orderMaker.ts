@@ -1,9 +1,9 @@
 import type { BOARD_ID } from '../../src/net/schema/enums.ts';
 import type { BoardOrder, OrderDuty, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
-import { chains } from '../content/chains.ts';
+import { chains } from '../content/board/chains.ts';
+import { tapsFor } from '../content/board/taps.ts';
 import { content } from '../content/content.ts';
-import { tapsFor } from '../content/taps.ts';
 import { producedCategories } from '../orders/reachable.ts';
 
 /** An order of an event, as its reply lists it; `OrderChianId` is its place. */

@@ -1,10 +1,10 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { AdvertType, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import { AdvertCollectionLevel } from '../content/AdvertCollectionLevel.ts';
-import { floatingGift } from '../content/adverts.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { currency, thing } from '../content/rewards.ts';
+import { AdvertCollectionLevel } from '../content/store/AdvertCollectionLevel.ts';
+import { floatingGift } from '../content/store/adverts.ts';
 import { nextMidnight } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';

@@ -5,7 +5,7 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { BingoGetStatusRsp, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { calendar } from '../activities/calendar.ts';
 import { place } from '../board/cells.ts';
-import { bingoLevels, bingoMissions, bingoOrders, bingoTickets, producerLevel } from '../content/bingo.ts';
+import { bingoLevels, bingoMissions, bingoOrders, bingoTickets, producerLevel } from '../content/activities/bingo.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { DAY } from '../days.ts';
 import { GameServer } from '../GameServer.ts';

@@ -2,7 +2,7 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { weekNumber } from '../activities/calendar.ts';
 import { isOver } from '../activities/shares.ts';
-import { bingoLevels } from '../content/bingo.ts';
+import { bingoLevels } from '../content/activities/bingo.ts';
 import { opensAt } from '../content/opensAt.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';

@@ -1,6 +1,6 @@
 import { ShopShelfType } from '../../src/net/schema/enums.ts';
 import { isOver } from '../activities/shares.ts';
-import { bingoGoods } from '../content/bingoGoods.ts';
+import { bingoGoods } from '../content/activities/bingoGoods.ts';
 import { today } from '../days.ts';
 import type { Shop } from '../shelves/Shop.ts';
 

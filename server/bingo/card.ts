@@ -2,7 +2,7 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { BingoRewardStatus } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Call } from '../Call.ts';
-import { BEST_CARD, bingoTickets, cellPrizes, linePlates, linePrizes } from '../content/bingo.ts';
+import { BEST_CARD, bingoTickets, cellPrizes, linePlates, linePrizes } from '../content/activities/bingo.ts';
 import { Refusal } from '../Refusal.ts';
 import { shuffled } from '../random.ts';
 import { pay, summed, totalsOf } from '../wallet/pay.ts';

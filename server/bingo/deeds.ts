@@ -1,6 +1,6 @@
 import { BingoTaskType, PropertyType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
-import { producerLevel } from '../content/bingo.ts';
+import { producerLevel } from '../content/activities/bingo.ts';
 import { amount, spentPower } from '../wallet/wallet.ts';
 
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);

@@ -6,7 +6,7 @@ import { forget, held } from '../activities/held.ts';
 import { type EventOrder, makeOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
-import { bingoMissions, bingoOrders, bingoTickets, cellPrizes } from '../content/bingo.ts';
+import { bingoMissions, bingoOrders, bingoTickets, cellPrizes } from '../content/activities/bingo.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { Refusal } from '../Refusal.ts';
 import { shuffled } from '../random.ts';

@@ -5,7 +5,7 @@ import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Account } from '../Account.ts';
 import { boardOf } from '../board/boards.ts';
 import type { Call } from '../Call.ts';
-import { bingoMissions, bingoOrders, bingoTickets, producerLevel } from '../content/bingo.ts';
+import { bingoMissions, bingoOrders, bingoTickets, producerLevel } from '../content/activities/bingo.ts';
 import { handIn } from '../orders/handIn.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';

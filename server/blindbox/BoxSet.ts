@@ -1,4 +1,4 @@
-import { blindBoxPrizes } from '../content/blindBoxes.ts';
+import { blindBoxPrizes } from '../content/activities/blindBoxes.ts';
 import { startOfDay } from '../days.ts';
 import { seededRandom, shuffled } from '../random.ts';
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import { FRIENDS_BOXES_A_DAY } from '../content/blindBoxes.ts';
+import { FRIENDS_BOXES_A_DAY } from '../content/activities/blindBoxes.ts';
 import { GameServer } from '../GameServer.ts';
 import { passTutorial } from '../guides/guides.ts';
 import { Player } from '../testing/Player.ts';

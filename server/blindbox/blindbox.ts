@@ -3,7 +3,7 @@ import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
-import { blindBoxPrizes, blindBoxSteps, FRIENDS_BOXES_A_DAY } from '../content/blindBoxes.ts';
+import { blindBoxPrizes, blindBoxSteps, FRIENDS_BOXES_A_DAY } from '../content/activities/blindBoxes.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { nextMidnight, startOfDay } from '../days.ts';
 import type { Feature } from '../Feature.ts';

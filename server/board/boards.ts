@@ -2,7 +2,7 @@ import { BOARD_ID, type THING_STATUS } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Grid } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
-import { memorialStart } from '../content/memorial.ts';
+import { memorialStart } from '../content/activities/memorial.ts';
 import { Refusal } from '../Refusal.ts';
 import type { Board } from './BoardState.ts';
 import { emptyCell, isEmpty, place } from './cells.ts';

@@ -1,9 +1,9 @@
 import { ITEM_USAGE } from '../../src/net/schema/configEnums.ts';
 import { THING_STATUS } from '../../src/net/schema/enums.ts';
 import type { thing } from '../../src/net/schema/gen/gamesrv.ts';
+import { crystalBall } from '../content/activities/memorial.ts';
 import { content } from '../content/content.ts';
 import { findRow } from '../content/findRow.ts';
-import { crystalBall } from '../content/memorial.ts';
 import { findCargo, type Side } from './queues.ts';
 
 // Clients play on their own and tell what came of it. What a thing holds and how long it waits is theirs to say, but of

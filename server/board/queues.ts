@@ -1,7 +1,7 @@
 import type { Grid, ProduceThing } from '../../src/net/schema/gen/gamesrv.ts';
 import { ProduceContent } from '../../src/net/schema/gen/gamesrv.ts';
+import { crystalBall } from '../content/activities/memorial.ts';
 import { findRow } from '../content/findRow.ts';
-import { crystalBall } from '../content/memorial.ts';
 import { drawWeighted, shuffled } from '../random.ts';
 import { isEmpty } from './cells.ts';
 

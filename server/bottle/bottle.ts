@@ -1,9 +1,9 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
+import { bottlePack, bottleTerms } from '../content/activities/welfare.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { currency } from '../content/rewards.ts';
-import { bottlePack, bottleTerms } from '../content/welfare.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';

@@ -1,7 +1,7 @@
 import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
-import { cardBoxes, cardGroups, cardId } from '../content/cards.ts';
+import { cardBoxes, cardGroups, cardId } from '../content/collections/cards.ts';
 import { drawWeighted, seededRandom } from '../random.ts';
 
 type Prop = Partial<UniProp>;

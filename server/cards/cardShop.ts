@@ -1,5 +1,5 @@
 import { GoodsType, ShopShelfType } from '../../src/net/schema/enums.ts';
-import { cardBox, collectionOpensAt } from '../content/cards.ts';
+import { cardBox, collectionOpensAt } from '../content/collections/cards.ts';
 import { today } from '../days.ts';
 import type { Shop } from '../shelves/Shop.ts';
 import { hasReached } from './boxes.ts';

@@ -1,21 +1,21 @@
-import { frameTexts } from './AvatarFrame.ts';
-import { allPacks } from './allPacks.ts';
-import { bingoTexts } from './bingo.ts';
-import { cardTexts } from './cards.ts';
-import { chains, type Text } from './chains.ts';
-import { suitTexts } from './DressSuit.ts';
-import { estateTexts } from './estate.ts';
-import { galleryTexts } from './galleryGroups.ts';
-import { jigsawTexts } from './jigsaw.ts';
-import { letterTexts } from './letters.ts';
-import { noticeTexts } from './noticeTexts.ts';
-import { packTexts } from './packs.ts';
-import { petTexts } from './pets.ts';
+import { bingoTexts } from './activities/bingo.ts';
+import { jigsawTexts } from './activities/jigsaw.ts';
+import { treasureTexts } from './activities/treasureGoods.ts';
+import { chains, type Text } from './board/chains.ts';
+import { thingTexts } from './board/Thing.ts';
+import { cardTexts } from './collections/cards.ts';
+import { suitTexts } from './collections/DressSuit.ts';
+import { galleryTexts } from './collections/galleryGroups.ts';
+import { petTexts } from './collections/pets.ts';
+import { estateTexts } from './estate/estate.ts';
 import type { Rows } from './Rows.ts';
-import { regionTexts } from './starRanks.ts';
-import { storyTexts } from './storyTexts.ts';
-import { thingTexts } from './Thing.ts';
-import { treasureTexts } from './treasureGoods.ts';
+import { frameTexts } from './social/AvatarFrame.ts';
+import { letterTexts } from './social/letters.ts';
+import { noticeTexts } from './social/noticeTexts.ts';
+import { regionTexts } from './social/starRanks.ts';
+import { allPacks } from './store/allPacks.ts';
+import { packTexts } from './store/packs.ts';
+import { storyTexts } from './story/storyTexts.ts';
 
 const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({
   Key,

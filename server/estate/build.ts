@@ -3,7 +3,7 @@ import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import type { Call, Rules } from '../Call.ts';
-import { EstateUnit, TaskV2 } from '../content/estate.ts';
+import { EstateUnit, TaskV2 } from '../content/estate/estate.ts';
 import { currency } from '../content/rewards.ts';
 import { sendLetters } from '../mail/letters.ts';
 import { Refusal } from '../Refusal.ts';

@@ -1,6 +1,6 @@
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
-import { EstateUnit } from '../content/estate.ts';
+import { EstateUnit } from '../content/estate/estate.ts';
 import { Refusal } from '../Refusal.ts';
 
 export function findUnit(id: string) {

@@ -3,11 +3,11 @@ import { BOARD_ID, GalleryRewardType, PropertyType, ThingManualUnlockStatus } fr
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
-import { frameReward } from '../content/AvatarFrame.ts';
+import { Thing } from '../content/board/Thing.ts';
+import { collectors, galleryGroups, starReward } from '../content/collections/galleryGroups.ts';
 import { findRow } from '../content/findRow.ts';
-import { collectors, galleryGroups, starReward } from '../content/galleryGroups.ts';
 import { opensAt } from '../content/opensAt.ts';
-import { Thing } from '../content/Thing.ts';
+import { frameReward } from '../content/social/AvatarFrame.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { type Claim, claimOnce } from '../wallet/claimOnce.ts';

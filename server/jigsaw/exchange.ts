@@ -2,7 +2,7 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { SendFragmentReq } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
-import { jigsawTerms } from '../content/jigsaw.ts';
+import { jigsawTerms } from '../content/activities/jigsaw.ts';
 import { Refusal } from '../Refusal.ts';
 import { givePiece, heldPieces, isUnlocked, type Picture, pictureOf, takePiece } from './picture.ts';
 

@@ -5,7 +5,7 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import { calendar } from '../activities/calendar.ts';
 import { place } from '../board/cells.ts';
-import { jigsawTerms, PIECE, pictureBox, SPECIAL_PIECE } from '../content/jigsaw.ts';
+import { jigsawTerms, PIECE, pictureBox, SPECIAL_PIECE } from '../content/activities/jigsaw.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { GameServer } from '../GameServer.ts';
 import { passTutorial } from '../guides/guides.ts';

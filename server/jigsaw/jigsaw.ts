@@ -2,7 +2,7 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
-import { jigsawTerms, pictureBox } from '../content/jigsaw.ts';
+import { jigsawTerms, pictureBox } from '../content/activities/jigsaw.ts';
 import { opensAt } from '../content/opensAt.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';

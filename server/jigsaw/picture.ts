@@ -3,7 +3,7 @@ import type { Account } from '../Account.ts';
 import { isOver, type Share } from '../activities/shares.ts';
 import { clear, emptyCell, isEmpty } from '../board/cells.ts';
 import type { Call } from '../Call.ts';
-import { jigsawTerms, PIECE, pictureBox, SPECIAL_PIECE } from '../content/jigsaw.ts';
+import { jigsawTerms, PIECE, pictureBox, SPECIAL_PIECE } from '../content/activities/jigsaw.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { currency } from '../content/rewards.ts';
 import { startOfDay } from '../days.ts';

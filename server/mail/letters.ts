@@ -1,7 +1,7 @@
 import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
-import { letterKey, letters } from '../content/letters.ts';
 import { currency } from '../content/rewards.ts';
+import { letterKey, letters } from '../content/social/letters.ts';
 import { DAY } from '../days.ts';
 import { levelOf } from '../estate/units.ts';
 import { addMail } from './mails.ts';

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import { letters } from '../content/letters.ts';
+import { letters } from '../content/social/letters.ts';
 import { DAY } from '../days.ts';
 import { findUnit, wear } from '../estate/units.ts';
 import { GameServer } from '../GameServer.ts';

@@ -2,7 +2,7 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { BOARD_ID, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { isOver } from '../activities/shares.ts';
-import { makeupBoxes, makeupLevels, makeupPacks, makeupTerms } from '../content/makeup.ts';
+import { makeupBoxes, makeupLevels, makeupPacks, makeupTerms } from '../content/activities/makeup.ts';
 import { opensAt } from '../content/opensAt.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';

@@ -1,7 +1,7 @@
 import { ShopShelfType } from '../../src/net/schema/enums.ts';
 import { isOver } from '../activities/shares.ts';
-import { MAKEUP_LOOKS } from '../content/makeup.ts';
-import { makeupGoods } from '../content/makeupGoods.ts';
+import { MAKEUP_LOOKS } from '../content/activities/makeup.ts';
+import { makeupGoods } from '../content/activities/makeupGoods.ts';
 import { today } from '../days.ts';
 import type { Shop } from '../shelves/Shop.ts';
 

@@ -5,7 +5,7 @@ import { makeOrder } from '../activities/orderMaker.ts';
 import { isOver } from '../activities/shares.ts';
 import { boardOf } from '../board/boards.ts';
 import type { Call } from '../Call.ts';
-import { makeupTerms } from '../content/makeup.ts';
+import { makeupTerms } from '../content/activities/makeup.ts';
 import { currency } from '../content/rewards.ts';
 import { handIn } from '../orders/handIn.ts';
 import { Refusal } from '../Refusal.ts';

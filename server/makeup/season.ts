@@ -6,7 +6,14 @@ import type { EventOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import { startingBoard } from '../board/boards.ts';
 import type { Call } from '../Call.ts';
-import { MAKEUP_LOOKS, makeupBoxes, makeupLevels, makeupPacks, makeupStart, makeupTerms } from '../content/makeup.ts';
+import {
+  MAKEUP_LOOKS,
+  makeupBoxes,
+  makeupLevels,
+  makeupPacks,
+  makeupStart,
+  makeupTerms,
+} from '../content/activities/makeup.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { drawWeighted } from '../random.ts';
 

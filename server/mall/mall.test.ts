@@ -4,7 +4,7 @@ import { AdvertType, LimitedSaleRefreshType, MONEY_TYPE, PropertyType } from '..
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { content } from '../content/content.ts';
 import { findRow } from '../content/findRow.ts';
-import { SUPPLY_HOURS, SUPPLY_REFRESH_COST, valuables } from '../content/mall.ts';
+import { SUPPLY_HOURS, SUPPLY_REFRESH_COST, valuables } from '../content/store/mall.ts';
 import { DAY } from '../days.ts';
 import { GameServer } from '../GameServer.ts';
 import { passTutorial } from '../guides/guides.ts';

@@ -10,7 +10,7 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import { advertsLeft } from '../adverts/claims.ts';
 import { useRight } from '../adverts/rights.ts';
 import type { Call } from '../Call.ts';
-import { dailyGifts, SUPPLY_REFRESH_COST, supplyPlaces, VALUABLES_A_DAY, valuables } from '../content/mall.ts';
+import { dailyGifts, SUPPLY_REFRESH_COST, supplyPlaces, VALUABLES_A_DAY, valuables } from '../content/store/mall.ts';
 import { DAY, nextMidnight, startOfDay, toSeconds } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';

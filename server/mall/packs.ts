@@ -1,7 +1,7 @@
 import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
-import { BANNER_DAYS, banners, currencyPacks } from '../content/mall.ts';
 import { currency } from '../content/rewards.ts';
+import { BANNER_DAYS, banners, currencyPacks } from '../content/store/mall.ts';
 import { DAY, midnightAfter, startOfDay } from '../days.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { timesBought } from '../purchases/timesBought.ts';

@@ -2,7 +2,7 @@ import type { MONEY_TYPE } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
 import { content } from '../content/content.ts';
-import { SUPPLY_HOURS, supplyPlaces, supplyPrice } from '../content/mall.ts';
+import { SUPPLY_HOURS, supplyPlaces, supplyPrice } from '../content/store/mall.ts';
 import { ownedCategories, producedCategories } from '../orders/reachable.ts';
 
 /** chains that everybody begins with */

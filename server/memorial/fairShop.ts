@@ -1,6 +1,6 @@
 import { ShopShelfType } from '../../src/net/schema/enums.ts';
 import { isOver } from '../activities/shares.ts';
-import { fairGoods } from '../content/fairGoods.ts';
+import { fairGoods } from '../content/activities/fairGoods.ts';
 import { today } from '../days.ts';
 import type { Shop } from '../shelves/Shop.ts';
 

@@ -4,7 +4,7 @@ import { BOARD_ID, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { calendar } from '../activities/calendar.ts';
 import { findCargo } from '../board/queues.ts';
-import { memorialSteps } from '../content/memorial.ts';
+import { memorialSteps } from '../content/activities/memorial.ts';
 import { DAY } from '../days.ts';
 import { GameServer } from '../GameServer.ts';
 import { Player } from '../testing/Player.ts';

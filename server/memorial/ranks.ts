@@ -6,8 +6,14 @@ import type { Run } from '../activities/calendar.ts';
 import { held } from '../activities/held.ts';
 import type { Share } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
-import { BEST_SHOWN, globalRankRewards, JOIN_ROOM, ROOM_PLAYERS, roomRankRewards } from '../content/memorialRanks.ts';
-import { nameOfPlayer } from '../content/otherPlayers.ts';
+import {
+  BEST_SHOWN,
+  globalRankRewards,
+  JOIN_ROOM,
+  ROOM_PLAYERS,
+  roomRankRewards,
+} from '../content/activities/memorialRanks.ts';
+import { nameOfPlayer } from '../content/social/otherPlayers.ts';
 import { seededRandom } from '../random.ts';
 import { nameOf } from '../social/profile.ts';
 

@@ -1,6 +1,6 @@
 import { GiftPackStatus } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
-import { offerPacks, producerPackOf } from '../content/offers.ts';
+import { offerPacks, producerPackOf } from '../content/store/offers.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { packInfos } from './packs.ts';
 import { heldOffers } from './producers.ts';

@@ -1,6 +1,6 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import { producerLevels } from '../content/offers.ts';
+import { producerLevels } from '../content/store/offers.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { activate, type PackState, packInfos, startChapterPack } from './packs.ts';

@@ -2,10 +2,10 @@ import { GiftPackCategory, GiftPackStatus, PropertyType } from '../../src/net/sc
 import type { GiftPackInfo } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Account } from '../Account.ts';
+import { stages } from '../content/estate/places.ts';
 import { findRow } from '../content/findRow.ts';
-import { chapterPacks, dailyPacks, packsInTurn, WELCOME_PACK } from '../content/offers.ts';
 import { opensAt } from '../content/opensAt.ts';
-import { stages } from '../content/places.ts';
+import { chapterPacks, dailyPacks, packsInTurn, WELCOME_PACK } from '../content/store/offers.ts';
 import { DAY, nextMidnight, startOfDay, toSeconds } from '../days.ts';
 import { levelOf } from '../estate/units.ts';
 import { timesBought } from '../purchases/timesBought.ts';

@@ -5,8 +5,8 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { BoardOrder } from '../../src/net/schema/gen/gamesrv.ts';
 import { guestFor } from '../../src/orders/guests.ts';
 import { emptyCell, place } from '../board/cells.ts';
-import { orderChains, tutorial } from '../content/orderChains.ts';
-import { categoryOf, tapsFor } from '../content/taps.ts';
+import { categoryOf, tapsFor } from '../content/board/taps.ts';
+import { orderChains, tutorial } from '../content/orders/orderChains.ts';
 import { GameServer } from '../GameServer.ts';
 import { Player } from '../testing/Player.ts';
 

@@ -6,7 +6,7 @@ import { submitBingoOrder } from '../bingo/missions.ts';
 import { boardOf } from '../board/boards.ts';
 import type { Rules } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
-import { type OrderChain, orderChains, tutorial } from '../content/orderChains.ts';
+import { type OrderChain, orderChains, tutorial } from '../content/orders/orderChains.ts';
 import type { Feature } from '../Feature.ts';
 import { passTutorial } from '../guides/guides.ts';
 import { makeupOrders, submitMakeupOrder } from '../makeup/orders.ts';

@@ -1,4 +1,4 @@
-import { seasonPack } from '../content/pass.ts';
+import { seasonPack } from '../content/activities/pass.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { hasStars } from './season.ts';
 

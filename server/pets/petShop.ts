@@ -1,5 +1,5 @@
 import { ShopShelfType } from '../../src/net/schema/enums.ts';
-import { petGoods } from '../content/pets.ts';
+import { petGoods } from '../content/collections/pets.ts';
 import { today } from '../days.ts';
 import type { Shop } from '../shelves/Shop.ts';
 

@@ -3,7 +3,7 @@ import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import { joined } from '../../src/net/schema/joined.ts';
 import type { Account } from '../Account.ts';
 import { bottleDeliveries } from '../bottle/points.ts';
-import { producerPackOf } from '../content/offers.ts';
+import { producerPackOf } from '../content/store/offers.ts';
 import { fundDeliveries } from '../fund/fund.ts';
 import { makeupDeliveries } from '../makeup/season.ts';
 import { mallDeliveries } from '../mall/packs.ts';

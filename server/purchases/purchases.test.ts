@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { ORDER_STATUS, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import { GiftPack } from '../content/GiftPack.ts';
+import { GiftPack } from '../content/store/GiftPack.ts';
 import { GameServer } from '../GameServer.ts';
 import { Player } from '../testing/Player.ts';
 import { deliveries } from './deliveries.ts';

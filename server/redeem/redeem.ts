@@ -1,7 +1,7 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import { redeemCodes } from '../content/redeemCodes.ts';
 import { currency, thing } from '../content/rewards.ts';
+import { redeemCodes } from '../content/social/redeemCodes.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';

@@ -1,5 +1,5 @@
 import { ShopShelfType } from '../../src/net/schema/enums.ts';
-import { mainGoods } from '../content/mainGoods.ts';
+import { mainGoods } from '../content/store/mainGoods.ts';
 import { today } from '../days.ts';
 import type { Shop } from './Shop.ts';
 

@@ -3,7 +3,7 @@ import { GameClubRewardType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
-import { clubTasks } from '../content/club.ts';
+import { clubTasks } from '../content/social/club.ts';
 import { startOfDay } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';

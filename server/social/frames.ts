@@ -2,8 +2,8 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
-import { Frame } from '../content/AvatarFrame.ts';
 import { findRow } from '../content/findRow.ts';
+import { Frame } from '../content/social/AvatarFrame.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 

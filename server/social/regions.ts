@@ -4,7 +4,7 @@ import type { Account } from '../Account.ts';
 import { type Run, weekAt } from '../activities/calendar.ts';
 import type { Call } from '../Call.ts';
 import { currency } from '../content/rewards.ts';
-import { regionLetter, regionRewards } from '../content/starRanks.ts';
+import { regionLetter, regionRewards } from '../content/social/starRanks.ts';
 import { addMail } from '../mail/mails.ts';
 import { seededRandom } from '../random.ts';
 

@@ -1,8 +1,8 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType, UserGuidesType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
-import { TaskV2 } from '../content/estate.ts';
-import { Starawardv2 } from '../content/Starawardv2.ts';
+import { TaskV2 } from '../content/estate/estate.ts';
+import { Starawardv2 } from '../content/orders/Starawardv2.ts';
 import type { GameServer } from '../GameServer.ts';
 import { Player } from './Player.ts';
 

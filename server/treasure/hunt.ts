@@ -4,7 +4,7 @@ import { forget } from '../activities/held.ts';
 import { type EventOrder, makeOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
-import { firstGifts, points, TAPS_A_COIN, tasks } from '../content/treasure.ts';
+import { firstGifts, points, TAPS_A_COIN, tasks } from '../content/activities/treasure.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 

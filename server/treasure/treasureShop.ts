@@ -1,6 +1,6 @@
 import { ShopShelfType } from '../../src/net/schema/enums.ts';
 import { isOver } from '../activities/shares.ts';
-import { treasureGoods } from '../content/treasureGoods.ts';
+import { treasureGoods } from '../content/activities/treasureGoods.ts';
 import { today } from '../days.ts';
 import type { Shop } from '../shelves/Shop.ts';
 

@@ -1,6 +1,6 @@
 import { findRow } from '../content/findRow.ts';
-import { packProps } from '../content/packs.ts';
-import { cardPacks } from '../content/vip.ts';
+import { packProps } from '../content/store/packs.ts';
+import { cardPacks } from '../content/store/vip.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { pay } from '../wallet/pay.ts';
 import { lengthen } from './terms.ts';

@@ -1,5 +1,5 @@
 import type { Account } from '../Account.ts';
-import { type Card, monthCard, weekCard } from '../content/vip.ts';
+import { type Card, monthCard, weekCard } from '../content/store/vip.ts';
 import { midnightAfter, startOfDay } from '../days.ts';
 
 /** How long a player has a card, and what he took of it. */

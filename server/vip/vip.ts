@@ -2,7 +2,7 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
-import { type Card, cardPacks, monthCard, weekCard } from '../content/vip.ts';
+import { type Card, cardPacks, monthCard, weekCard } from '../content/store/vip.ts';
 import { toSeconds } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';

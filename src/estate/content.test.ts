@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { TaskV2 } from '../../server/content/estate.ts';
-import { Order } from '../../server/content/Order.ts';
+import { TaskV2 } from '../../server/content/estate/estate.ts';
 import { opensAt } from '../../server/content/opensAt.ts';
-import { Starawardv2 } from '../../server/content/Starawardv2.ts';
+import { Order } from '../../server/content/orders/Order.ts';
+import { Starawardv2 } from '../../server/content/orders/Starawardv2.ts';
 import { seededRandom } from '../../server/random.ts';
 import { startGame, type TestGame } from '../app/testing/startGame.ts';
 import { pictureAt } from '../engine/assets/pictures.ts';

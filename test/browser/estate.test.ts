@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { AccountStore } from '../../server/Accounts.ts';
 import { place } from '../../server/board/cells.ts';
-import { tutorial } from '../../server/content/orderChains.ts';
+import { tutorial } from '../../server/content/orders/orderChains.ts';
 import { GameServer } from '../../server/GameServer.ts';
 import { Player } from '../../server/testing/Player.ts';
 import { CMD } from '../../src/net/schema/CMD.ts';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { FRIENDS_BOXES_A_DAY } from '../../../server/content/blindBoxes.ts';
+import { FRIENDS_BOXES_A_DAY } from '../../../server/content/activities/blindBoxes.ts';
 import { opensAt } from '../../../server/content/opensAt.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { passTutorial } from '../../../server/guides/guides.ts';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { calendar } from '../../../server/activities/calendar.ts';
-import { PIECE, pictureBox, SPECIAL_PIECE } from '../../../server/content/jigsaw.ts';
+import { PIECE, pictureBox, SPECIAL_PIECE } from '../../../server/content/activities/jigsaw.ts';
 import { opensAt } from '../../../server/content/opensAt.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { passTutorial } from '../../../server/guides/guides.ts';

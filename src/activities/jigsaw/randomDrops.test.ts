@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { jigsawTerms, PIECE } from '../../../server/content/jigsaw.ts';
+import { jigsawTerms, PIECE } from '../../../server/content/activities/jigsaw.ts';
 import { opensAt } from '../../../server/content/opensAt.ts';
 import { GameManager } from '../../app/GameManager.ts';
 import { playRandomly } from '../../app/testing/playRandomly.ts';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { memorialSteps } from '../../../server/content/memorial.ts';
+import { memorialSteps } from '../../../server/content/activities/memorial.ts';
 import { openFair } from '../../app/testing/openFair.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { passLevels, passTerms } from '../../../server/content/pass.ts';
+import { passLevels, passTerms } from '../../../server/content/activities/pass.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';

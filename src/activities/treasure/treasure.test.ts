@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { treasureSteps } from '../../../server/content/treasure.ts';
+import { treasureSteps } from '../../../server/content/activities/treasure.ts';
 import { seededRandom } from '../../../server/random.ts';
 import { BoardPlayer, startBoard } from '../../app/testing/BoardPlayer.ts';
 import { startGame } from '../../app/testing/startGame.ts';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { fundLevels, fundPack } from '../../../server/content/welfare.ts';
+import { fundLevels, fundPack } from '../../../server/content/activities/welfare.ts';
 import { payOrder } from '../../../server/purchases/testing/payOrder.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';

@@ -1,10 +1,10 @@
 import type { Account } from '../../../server/Account.ts';
 import { clear, isEmpty, place } from '../../../server/board/cells.ts';
 import { fillQueues, findCargo, takeProduct } from '../../../server/board/queues.ts';
+import { FREE_A_DAY } from '../../../server/content/activities/welfare.ts';
+import { tapsFor } from '../../../server/content/board/taps.ts';
 import { content } from '../../../server/content/content.ts';
 import { findRow } from '../../../server/content/findRow.ts';
-import { tapsFor } from '../../../server/content/taps.ts';
-import { FREE_A_DAY } from '../../../server/content/welfare.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { seededRandom } from '../../../server/random.ts';
 import { Player } from '../../../server/testing/Player.ts';

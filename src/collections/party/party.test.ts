@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Starawardv2 } from '../../../server/content/Starawardv2.ts';
+import { Starawardv2 } from '../../../server/content/orders/Starawardv2.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { E_curView } from '../../core/E_curView.ts';

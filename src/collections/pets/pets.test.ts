@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { PetSkin, petSkin } from '../../../server/content/pets.ts';
+import { PetSkin, petSkin } from '../../../server/content/collections/pets.ts';
 import { payOrder } from '../../../server/purchases/testing/payOrder.ts';
 import { pay } from '../../../server/wallet/pay.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';

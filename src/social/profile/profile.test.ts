@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Frame, frameReward } from '../../../server/content/AvatarFrame.ts';
+import { Frame, frameReward } from '../../../server/content/social/AvatarFrame.ts';
 import { pay } from '../../../server/wallet/pay.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';

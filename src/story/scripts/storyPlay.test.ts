@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { TaskV2 } from '../../../server/content/estate.ts';
+import { TaskV2 } from '../../../server/content/estate/estate.ts';
 import { openTheatre } from '../../app/testing/openTheatre.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Roles } from '../../estate/stage/Roles.ts';

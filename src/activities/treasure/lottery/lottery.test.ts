@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { DIAMONDS_A_DRAW } from '../../../../server/content/treasurePrizes.ts';
+import { DIAMONDS_A_DRAW } from '../../../../server/content/activities/treasurePrizes.ts';
 import { openHunt } from '../../../app/testing/openHunt.ts';
 import { E_curView } from '../../../core/E_curView.ts';
 import { PopupId } from '../../../core/PopupId.ts';

@@ -1,7 +1,0 @@
-import { cargo } from './cargo.ts';
-import { producers } from './producers.ts';
-import type { Rows } from './Rows.ts';
-
-export const Activeprod: Rows<'Activeprod'> = producers.flatMap(({ id, active }) =>
-  active ? [{ ID: id, Active: cargo(active) }] : [],
-);

@@ -1,7 +1,0 @@
-import type { Rows } from './Rows.ts';
-
-/** What each further cell of the bag costs, in either currency. */
-export const Bagexpand: Rows<'Bagexpand'> = Array.from({ length: 31 }, (_, i) => ({
-  Gold: 100 + 50 * i * (i + 1),
-  Diamond: 5 + 5 * i,
-}));

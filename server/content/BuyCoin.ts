@@ -1,5 +1,0 @@
-import { currencyPacks } from './mall.ts';
-import type { Rows } from './Rows.ts';
-
-/** Each section counts its cells from 0. */
-export const BuyCoin: Rows<'BuyCoin'> = currencyPacks.map(({ id }) => ({ ID: id, Order: (id % 100) - 1 }));

@@ -1,8 +1,0 @@
-import { cardBoxes } from './cards.ts';
-import type { Rows } from './Rows.ts';
-
-export const CardWeightShow: Rows<'CardWeightShow'> = Object.entries(cardBoxes).map(([id, { cards, odds }]) => ({
-  ID: Number(id),
-  Num: cards,
-  Weights: [...odds],
-}));

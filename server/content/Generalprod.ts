@@ -1,8 +1,0 @@
-import { producers } from './producers.ts';
-import type { Rows } from './Rows.ts';
-
-export const Generalprod: Rows<'Generalprod'> = producers.map(({ id, power, turnsInto }) => ({
-  ID: id,
-  Power: power ? 1 : 0,
-  Turnto: turnsInto,
-}));

@@ -1,7 +1,0 @@
-import { cargo } from './cargo.ts';
-import { producers } from './producers.ts';
-import type { Rows } from './Rows.ts';
-
-export const Passiveprod: Rows<'Passiveprod'> = producers.flatMap(({ id, passive }) =>
-  passive ? [{ ID: id, Passive: cargo(passive) }] : [],
-);
