@@ -19,6 +19,8 @@ export type AskPayment = (bill: Bill) => Promise<PaymentEnd>;
 
 const TRIES = 60;
 const PAUSE = 2000;
+/** milliseconds for which the screen may stay while the server isn't reached */
+const LONGEST_CLOSING = 1000;
 
 /** Shows the payment screen. In a release nobody could pay, so it is over at once. */
 export async function askPayment(page: Surroundings, { title, desc, amount }: Bill): Promise<PaymentEnd> {
@@ -44,7 +46,8 @@ export function takePayments(native: SimulatedNative, ask: AskPayment): void {
     const finish = async () => {
       const end = await ask({ title: String(title), desc: String(desc), amount: Number(amount) });
       if (end === 'no answer') return;
-      await tellServer(OrderId, end === 'pay');
+      const heard = tellServer(OrderId, end === 'pay');
+      await Promise.race([heard, new Promise<void>((go) => platform.after(LONGEST_CLOSING, go))]);
       native.raise('JAVA_SDK_PAY_RESULT', { success: end === 'pay' });
     };
     finish(); // answers at once, however long the player thinks

@@ -7,6 +7,8 @@ import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { ORDER_STATUS, type PayScene } from '../../net/schema/enums.ts';
 import type { PayResultNotify } from '../../net/schema/gen/gamesrv.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import type { PayOrders } from './PayOrders.ts';
 import { showDelivery } from './showDelivery.ts';
 
@@ -23,6 +25,8 @@ export interface PurchaseRequest {
 
 /** milliseconds after which a payment screen that doesn't tell how it ended counts as over */
 const PATIENCE = 300_000;
+/** milliseconds after which the line is blamed */
+const SLOW = 3000;
 const ROUNDS = 20;
 const PAUSE = 2; // seconds
 
@@ -32,9 +36,7 @@ export const checkGoodsInfo = (GoodsID: number, Scene: PayScene) =>
 
 /** Has the player pay for an order, and asks the server what came of it. */
 export async function makePurchase(request: PurchaseRequest, orders: PayOrders): Promise<boolean> {
-  const { gm } = services;
-  gm.blockInput(true); // a second tap would have the player pay twice
-  const order = await pay(request).finally(() => gm.blockInput(false));
+  const order = await pay(request).finally(() => services.gm.blockInput(false));
   if (!order || !(await findOut(order, orders))) return false;
   if (request.waitRewardAnim) await orders.waitForPanel(order);
   return orders.noteSuccess();
@@ -42,8 +44,14 @@ export async function makePurchase(request: PurchaseRequest, orders: PayOrders):
 
 /** Ends with the payment screen; tells the order, or null when the server opened none. */
 async function pay({ goodsId, title, params: { PayScene } }: PurchaseRequest): Promise<string | null> {
-  const [isOpen, order] = await checkGoodsInfo(goodsId, PayScene);
-  if (!isOpen) return null;
+  const { gm } = services;
+  gm.blockInput(true); // a second tap would ask the player to pay twice
+  const [isOpen, order] = await tellWhenSlow(checkGoodsInfo(goodsId, PayScene), () => gm.blockInput(false));
+  if (!isOpen) {
+    if (order === 'timeout') toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG); // some who sell tell of no failure
+    return null;
+  }
+  gm.blockInput(true);
   const { OrderId, PID: pid, Amount: amount, Description } = order;
 
   const over = paymentOver(OrderId);
@@ -55,6 +63,14 @@ async function pay({ goodsId, title, params: { PayScene } }: PurchaseRequest): P
   });
   await over;
   return OrderId;
+}
+
+async function tellWhenSlow<T>(answer: Promise<T>, whenSlow?: () => void): Promise<T> {
+  const slow = platform.after(SLOW, () => {
+    toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
+    whenSlow?.();
+  });
+  return answer.finally(() => slow.cancel());
 }
 
 /** Ends with the payment screen, or with the news that the order is paid. */
@@ -80,10 +96,12 @@ async function findOut(id: string, orders: PayOrders): Promise<boolean> {
   for (let round = 0; round < ROUNDS; round++) {
     if (round) await TCContext.waitSeconds(PAUSE);
     if (orders.isDelivered(id)) return true;
-    const [ok, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_CHECK_PAY_RESULT_REQ,
-      requestBody: { OrderIds: [id] },
-    });
+    const [ok, reply] = await tellWhenSlow(
+      services.networkManager.sendReceive({
+        requestCMD: CMD.CMD_CHECK_PAY_RESULT_REQ,
+        requestBody: { OrderIds: [id] },
+      }),
+    );
     const { OrderStatus, PayResult } = (ok && reply.OrderResult[0]) || {};
     if (OrderStatus === ORDER_STATUS.ORDER_DELIVERED) {
       orders.take(id, () => showDelivery(PayResult!, false));

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { deliveries } from '../../../server/purchases/deliveries.ts';
 import { payOrder } from '../../../server/purchases/testing/payOrder.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
@@ -94,6 +94,30 @@ test('a second tap on the price opens no second order', async () => {
   await tap(buyBtn.node);
   await closePanel();
   expect(game.account.payOrders.length).toBe(1);
+});
+
+test('over a line that brings nothing the player is soon free again, and told why what he wants to buy or has paid for takes long', async () => {
+  const { gameManager, line, world } = scene.game;
+  const tips = vi.spyOn(gameManager!.lightTips, 'show');
+  const told = () => tips.mock.calls.splice(0).map(([text]) => text);
+  line.hold();
+  const bought = buy();
+  await world.pass(4);
+  expect([gameManager!.blockInput.active, told()]).toEqual([false, ['正在连接网络，请稍候。']]);
+  expect([await world.finish(bought, 15), told()]).toEqual([false, ['当前网络不稳定，请重试']]);
+  line.release();
+  await world.pass(15);
+  expect(statuses()).toEqual([]);
+
+  buy();
+  await world.pass(0.2); // the payment screen is open
+  line.hold();
+  await world.pass(5);
+  expect([gameManager!.blockInput.active, told()]).toEqual([false, ['正在连接网络，请稍候。']]);
+  line.release();
+  await closePanel();
+  const [here, there] = belongings();
+  expect(here).toEqual(there);
 });
 
 test('a cancelled payment ends at once, and nobody asks about it any more', async () => {
