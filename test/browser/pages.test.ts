@@ -31,6 +31,36 @@ test('the development page shows its scene and answers a tap and a drag', async 
   await page.tab.close();
 });
 
+/** A player of sounds that is as silent as before the first touch; loudest() tells the highest peak of the last second. */
+const openSounds = `import('/src/engine/render/Sounds.ts').then(async ({ Sounds }) => {
+  const sounds = new Sounds();
+  const samples = new Float32Array(32768);
+  const ear = new AnalyserNode(sounds.context, { fftSize: samples.length });
+  sounds.limiter.connect(ear);
+  const clips = ['button_click', 'merge_lv7', 'merge_lv8', 'use_gold_big', 'order_ready', 'normal_collect', 'produce'];
+  const files = clips.map((clip) => '/sounds/' + clip + '.mp3');
+  await Promise.all(files.map((file) => sounds.load(file)));
+  window.play = (count) => files.slice(0, count).forEach((file) => sounds.play(file, { volume: 0.5, loop: false }));
+  window.loudest = () => ear.getFloatTimeDomainData(samples) ?? Math.max(...samples.map(Math.abs));
+  await sounds.context.suspend();
+  return true;
+})`;
+
+test('the first touch is heard, and a crowd of sounds is held down', async () => {
+  const page = await Page.open(browser, 'about:blank');
+  await page.tab.route('**/empty', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
+  await page.tab.goto(`${pages.address}empty`);
+  await page.value(openSounds);
+  await page.value(`addEventListener('pointerup', () => play(1), { once: true }) ?? true`);
+  await page.tap({ x: 450, y: 320 });
+  await page.value('loudest() > 0.1');
+
+  await page.value('play(7) ?? true');
+  await page.value('loudest() > 0.6');
+  expect(await page.value('loudest()')).toBeLessThan(1);
+  await page.tab.close();
+});
+
 /** Keeps what the bar of the first scene shows from now on; tells whether there is one yet. */
 const watchBar = `import('/src/engine/Loop.ts').then(({ Loop }) => {
   const bar = Loop.current?.scene.findComponent('game.ProgressBar');
