@@ -11,11 +11,9 @@ import { assets } from '../../engine/assets/assets.ts';
 import { showable } from '../../engine/assets/showable.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip } from '../../engine/motion/Clip.ts';
-import { stopTweens, tween } from '../../engine/motion/Tween.ts';
 import { Layer, type Node } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
-import { Sprite } from '../../engine/Sprite.ts';
 import type { DialogType } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
@@ -23,6 +21,7 @@ import { toast } from '../tips/toast.ts';
 import { BasePop } from './BasePop.ts';
 import { PopupBroker } from './PopupBroker.ts';
 import type { PopupConfig } from './PopupConfig.ts';
+import { PopupMasks } from './PopupMasks.ts';
 import type { ModalColor, PopupOpenOptions } from './PopupOpenOptions.ts';
 
 export interface AnimationClipEntry {
@@ -76,7 +75,7 @@ export class PopupManager extends BaseComponent {
   /** oldest first; those still loading count */
   readonly openedPopupArr: PopupInstance[] = [];
   readonly broker = new PopupBroker();
-  private readonly masks: Node[] = [];
+  private readonly masks = new PopupMasks(() => this.makeMask());
   private loading = 0;
   /** pending while new popups are held back */
   private pausing: Feature | null = null;
@@ -209,8 +208,8 @@ export class PopupManager extends BaseComponent {
 
   private async show(record: PopupInstance, root: Node): Promise<void> {
     const { id, cfg, options } = record;
-    if (cfg.isModal) record.modal = this.takeMask(tintOf(options) ?? cfg.modalColor);
-    this.shade();
+    if (cfg.isModal) record.modal = this.masks.take(tintOf(options) ?? cfg.modalColor);
+    this.shadeTop();
     root.active = true;
     root.setSiblingIndexToLast();
     const popup = root.getComponent(BasePop)!;
@@ -261,9 +260,9 @@ export class PopupManager extends BaseComponent {
     this.safeInvoke(() => options.onBeforeClose?.());
     this.showViewsAgain(record);
     playSound(AudioName.POP_CLOSE);
-    if (modal) fade(modal, 0);
+    if (modal) this.masks.fadeOut(modal);
     record.modal = null;
-    this.shade();
+    this.shadeTop();
     await this.animate(record, 'out');
 
     this.safeInvoke(() => popup.onClosed());
@@ -271,7 +270,7 @@ export class PopupManager extends BaseComponent {
     this.safeInvoke(() => options.onResult?.(popup.resultData));
     root!.active = false;
     this.remove(record);
-    if (modal) this.giveMask(modal);
+    if (modal) this.masks.giveBack(modal);
     if (cfg.destroyOnClose) {
       root!.destroy();
       if (!cfg.allowMultiply && RELEASED.has(id)) this.releasePrefab(cfg);
@@ -308,35 +307,14 @@ export class PopupManager extends BaseComponent {
 
   // ---- masks
 
-  private takeMask([red, green, blue, alpha]: ModalColor): Node | null {
-    const mask = this.masks.pop() ?? this.makeMask();
-    if (!mask) return null;
-    mask.active = true;
-    mask.setSiblingIndexToLast();
-    const sprite = mask.getComponent(Sprite)!;
-    sprite.color = (red << 16) | (green << 8) | blue;
-    sprite.alpha = alpha;
-    mask.opacity = 0;
-    return mask;
-  }
-  /** Of masks over one another only the topmost is dark, or around a third popup all would be black. */
-  private shade(): void {
-    let isDark = false;
-    for (const { modal } of this.openedPopupArr.toReversed()) {
-      if (!modal) continue;
-      fade(modal, isDark ? 0 : 255);
-      isDark ||= modal.getComponent(Sprite)!.alpha > 0;
-    }
+  private shadeTop(): void {
+    this.masks.shadeTop(this.openedPopupArr.flatMap(({ modal }) => modal ?? []));
   }
   private makeMask(): Node | null {
     if (!this.modalMask) return null;
     const mask = this.node.add(this.modalMask.build());
     mask.on('click', this.onMaskTouched, this);
     return mask;
-  }
-  private giveMask(mask: Node): void {
-    mask.active = false;
-    this.masks.push(mask);
   }
   private onMaskTouched(): void {
     const top = this.openedPopupArr.at(-1);
@@ -414,14 +392,4 @@ export class PopupManager extends BaseComponent {
 /** the tint that the opener asks for */
 function tintOf({ data }: PopupOpenOptions): ModalColor | undefined {
   return (data?.param as { modalColor?: ModalColor } | null | undefined)?.modalColor;
-}
-
-/** seconds */
-const FADE = 0.18;
-function fade(mask: Node, opacity: number): void {
-  stopTweens(mask);
-  // while one takes over from another, the two together stay equally dark
-  tween(mask)
-    .to(FADE, { opacity }, { easing: opacity ? 'quadOut' : 'quadIn' })
-    .start();
 }
