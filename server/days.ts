@@ -16,7 +16,7 @@ export const nextMidnight = (now: number): number => new Date(now).setHours(24, 
 /** From its first midnight to its second. */
 export const today = (now: number) => ({ start: startOfDay(now), end: nextMidnight(now) });
 
-/** The midnight that comes so many days after a moment's own, or with a negative number before it. */
+/** The midnight a number of days after that of a moment; with a negative number, before it. */
 export const midnightAfter = (time: number, days: number): number => startOfDay(startOfDay(time) + (days + 0.5) * DAY);
 
 /** A clock that shows this date and time now, or without one the machine's. */

@@ -6,7 +6,10 @@ export interface Run {
   end: number;
 }
 
-/** Every so many weeks each comes, first in which of them, and for how long: one with a board or orders at a time. */
+/**
+ * How many weeks lie between the beginnings of an event, in which week it first comes, and how many it lasts. Of those with
+ * a board or orders one runs at a time.
+ */
 const rota = {
   pass: { every: 4, first: 0, lasts: 4 },
   blindBox: { every: 4, first: 0, lasts: 4 },

@@ -66,7 +66,7 @@ const levels = (name: string, currency: Currency, steps: readonly Step[]): Deal[
   steps.map(({ score, rewards }, i) => [`${name} ${i + 1}`, score - (steps[i - 1]?.score ?? 0), currency, rewards]);
 const spent: Record<number, Currency> = { [GoodsType.GoodsTypeGold]: gold, [GoodsType.GoodsTypeDiamond]: diamonds };
 
-/** what so many tickets of the treasure hunt draw on average */
+/** what a number of tickets of the treasure hunt draw on average */
 const drawn = (count: number): Prop[] =>
   prizeGroups.flatMap(({ share, prizes }) =>
     prizes.map((prize) => ({ ...prize, Num: (count * prize.Num! * share) / ALL / prizes.length })),

@@ -121,7 +121,7 @@ test('levels pay what was drawn, once', async () => {
   expect((await status()).LevelClaimed).toEqual([1, 2]);
 });
 
-test('who has few stars waits for it, then plays that of newcomers, and the next run begins anew', async () => {
+test('a player with few stars has to wait, then plays the bingo of newcomers, and the next run begins anew', async () => {
   account().wallet[Star] = opensAt.newbieBingo - 1;
   expect(await status()).toMatchObject({ IsOpen: false, Config: { UnlockStar: opensAt.newbieBingo } });
   account().wallet[Star] = opensAt.newbieBingo;

@@ -87,7 +87,7 @@ test("players open each other's boxes, also after a restart, and a link is good 
   expect((await ben.open(9, ann)).Code).toBe(errcode.ERR_BAD_REQUEST);
 });
 
-test("somebody who is no player has boxes too, and a day has room for so many of friends'", async () => {
+test('made-up friends have boxes too, and only a few friends may be helped on one day', async () => {
   now += 4 * HOUR;
   const ann = await enter('ann');
   for (let i = 0; i <= FRIENDS_BOXES_A_DAY; i++) {

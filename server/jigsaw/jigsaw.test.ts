@@ -57,7 +57,7 @@ test('pieces and jokers fill the picture, whose box is paid once a day', async (
   expect(await ann.info()).toMatchObject({ CompletedTimes: 0 });
 });
 
-test('it takes about as many merges as a day has to fill a picture', async () => {
+test('the merges of a day are about enough to fill a picture', async () => {
   const { account } = await enter('ann');
   const picture = account.picture!;
   const random = seededRandom(3);

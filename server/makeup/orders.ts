@@ -12,7 +12,7 @@ import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 import { addMakeupPoints, type MakeupSeason, makeupSeasonOf, scoreProp } from './season.ts';
 
-/** so many guests wait side by side */
+/** guests who wait side by side */
 const PLACES = 3;
 /** taps that an order takes at least and at most, by place */
 const TAPS = [

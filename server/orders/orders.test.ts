@@ -72,7 +72,7 @@ test.each([
   expect(await orders()).toEqual(before);
 });
 
-test('the content keeps to what guests may ask', () => {
+test('every guest asks for what he likes, for two kinds at most, and for nothing that takes too long', () => {
   const wrong = [tutorial, ...orderChains].flatMap(({ id, orders }) =>
     orders.filter((kinds) => {
       const likes = guestFor(categoryOf(kinds[0]!), []).chains;

@@ -12,7 +12,7 @@ export interface Good {
   gain: GoodsType;
   /** in the currency of `gain` */
   price?: number;
-  /** it gets dearer by so much with each purchase, until the shelf fills up again */
+  /** what each purchase adds to the price, until the shelf fills up again */
   rise?: number;
   /** the kind of advert that pays for it, if one does */
   advert?: AdvertType;

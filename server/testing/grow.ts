@@ -6,7 +6,7 @@ import { Starawardv2 } from '../content/orders/Starawardv2.ts';
 import type { GameServer } from '../GameServer.ts';
 import { Player } from './Player.ts';
 
-/** Somebody who has built so many places, opened the star chests and been introduced to all there is. */
+/** Somebody who has built a number of places, opened the star chests and been introduced to all there is. */
 export async function grow(server: GameServer, openId: string, places: number): Promise<Account> {
   const player = await Player.logIn(server, openId);
   const account = server.accounts.ofPlayer(openId);

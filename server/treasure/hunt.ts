@@ -9,7 +9,7 @@ import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 
 interface HuntOrder extends EventOrder {
-  /** order coins that do in place of the things */
+  /** order coins that pay for the task instead of the things */
   CostOrderCoin: number;
 }
 interface TreasureHunt extends Share {

@@ -30,7 +30,7 @@ export function noteAward(account: Account, card: Card, now: number) {
   account.cards[card.id] = { ...termOf(account, card), claimed: startOfDay(now) };
 }
 
-/** Power grows so much higher. The limit that the client is told of stays, for it adds this by itself. */
+/** How much higher power grows. The client is told the plain limit, since it adds this by itself. */
 export const powerLimitBonus = (account: Account, now: number) =>
   runs(account, weekCard, now) ? weekCard.powerLimit : 0;
 

@@ -10,7 +10,7 @@ const { Gold, Diamond, Power } = PropertyType;
 test.each([
   ['more than there is', -51, errcode.ERR_PROPERTY_NOT_ENOUGH],
   ['more than can be counted', Number.MAX_SAFE_INTEGER, errcode.ERR_UPDATE_FAILED],
-])('changes that take the wallet to %s change nothing of it', async (_, Num, code) => {
+])('of several changes none counts when one would take the wallet to %s', async (_, Num, code) => {
   const player = await Player.logIn(new GameServer());
   const changes = [
     { Type: Gold, Num: 7 },

@@ -14,7 +14,7 @@ export const blindBoxPrizes = [
   thing(900),
 ];
 
-/** What a player gets when so many boxes of his set were opened, by whomever. */
+/** What a player gets once a number of boxes in his set are open, whoever opened them. */
 export const blindBoxSteps = [
   { OpenCount: 2, Award: currency(PropertyType.Diamond, 1) },
   { OpenCount: 4, Award: currency(PropertyType.Diamond, 1) },

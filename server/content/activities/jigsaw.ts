@@ -7,9 +7,9 @@ export const [PIECE, SPECIAL_PIECE] = [1001, 1002];
 
 /** With these a day's play brings about one picture. */
 export const jigsawTerms = {
-  /** one merge in so many drops a thing */
+  /** how many merges it takes for one to drop a thing */
   mergesAThing: 20,
-  /** one thing in so many is special, and one piece in so many is a joker */
+  /** how many things there are for each special one, and how many pieces for each joker */
   thingsASpecial: 10,
   piecesAJoker: 10,
   /** merges for which it is known ahead what they drop */

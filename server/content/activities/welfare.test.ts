@@ -10,7 +10,7 @@ const sum = (numbers: number[]) => numbers.reduce((total, number) => total + num
 test.each([
   [PropertyType.Power, FREE_A_DAY.power],
   [PropertyType.Diamond, FREE_A_DAY.diamonds],
-])('all free offers of a day together stay a help, in currency %i', (currency, most) => {
+])('the free offers of a day together bring no more than they should, in currency %i', (currency, most) => {
   const inProps = (props: readonly { Type?: number; ID?: number; Num?: number }[]) =>
     sum(props.map(({ Type, ID, Num = 0 }) => (Type === UniPropType.UniPropTypeProperty && ID === currency ? Num : 0)));
   const signIn = sum(

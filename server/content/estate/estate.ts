@@ -74,7 +74,7 @@ export const EstateUnit: Rows<'EstateUnit'> = chapters.flatMap((chapter, index) 
   }),
 );
 
-/** so many tasks wait side by side */
+/** tasks that wait side by side */
 const CHOICE = 3;
 
 export const TaskV2: Rows<'TaskV2'> = chapters.flatMap((chapter, index) => {

@@ -2,7 +2,7 @@
 export interface OrderChain {
   /** its orders have the next numbers */
   id: number;
-  /** it opens with so many stars */
+  /** the stars with which it opens */
   stars: number;
   /** the category of the producer that its things come from */
   producer: number;

@@ -9,7 +9,7 @@ import type { BingoLevelConfig } from '../../net/schema/gen/gamesrv.ts';
 import { BingoLotteryStepRewardItem } from './BingoLotteryStepRewardItem.ts';
 
 const PITCH = 158;
-/** so many levels stand in the window, or more while some wait to be claimed */
+/** levels that stand in the window; there are more while some wait to be claimed */
 const SHOWN = 3;
 
 /** The ladder of what draws bring, from the bottom up. */

@@ -20,12 +20,12 @@ export class BingoMissionElementBaseData {
     return this.desc;
   }
 }
-export class BingoMissionElementLogin extends BingoMissionElementBaseData {
+class BingoMissionElementLogin extends BingoMissionElementBaseData {
   override stringify(): string {
     return textOf([`累计登录游戏第${this.cur}天`, `Log in on day ${this.cur}`]);
   }
 }
-export class BingoMissionElementMerge extends BingoMissionElementBaseData {
+class BingoMissionElementMerge extends BingoMissionElementBaseData {
   level = 0;
   override stringify(): string {
     return textOf([`解锁${this.level}级发射器 `, `Unlock a level ${this.level} producer`]);

@@ -8,7 +8,7 @@ import { showPrize } from './showPrize.ts';
 
 type Claimed = (step: BlindBoxStepItem) => void;
 
-/** What the player gets when so many of his boxes are open. */
+/** What the player gets once a number of his boxes are open. */
 export class BlindBoxStepItem extends BaseComponent {
   static override readonly type = 'ui.BlindBoxStepItem';
   mask!: Node;

@@ -10,7 +10,7 @@ import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { isPassScore, type MAKEUP_BOARD_THEME } from './ActMakeupBoardModule.ts';
 
 /** How points for the pass look in one of the board's looks. */
-export interface MakeUpOrderTrayScoreIconInfo {
+interface MakeUpOrderTrayScoreIconInfo {
   readonly theme: MAKEUP_BOARD_THEME;
   readonly scoreIconSp: FrameName;
 }

@@ -113,7 +113,7 @@ test.each(['open', 'hidden'])('the end of the fair pays what was left and leads 
   expect(game.dataManager.property.power).toBeGreaterThanOrEqual(power + 15);
 });
 
-test('who is on his way to the fair when it ends arrives and is led out', async () => {
+test('a player on his way to the fair when it ends arrives and is led out', async () => {
   const { game, world } = opened;
   vi.spyOn(module(), 'tryClaimRankReward').mockResolvedValue();
   game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, [E_curView.Merge, MEMORIAL]);

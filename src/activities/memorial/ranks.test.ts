@@ -63,7 +63,7 @@ test('the cup shows the rank as soon as the player is in a room, and keeps it fr
   expect(module().roomRankData).not.toBe(first);
 });
 
-test('who is in no room reads how to come into one, and sees the best of all players', async () => {
+test('a player without a room reads how to come into one, and sees the best of all players', async () => {
   const { account, socialManager } = opened.game;
   const user = { userInfo: { nickName: '小满', avatarUrl: '', gender: 2 } };
   vi.spyOn(socialManager, 'checkAndAuthUserInfoAsync').mockResolvedValue([true, user]);

@@ -16,7 +16,7 @@ import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import type { PassportOrderChainAttr } from './PassportOrderChainAttr.ts';
 import { PassportOrderData } from './PassportOrderData.ts';
 
-export enum PASSPORT_STATUS {
+enum PASSPORT_STATUS {
   UNAVAILABLE = 0,
   ONGOING = 1,
   TOGO = 2,

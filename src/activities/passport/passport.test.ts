@@ -60,7 +60,7 @@ function loseAnswer(): void {
   line.fate = ({ Head }, way) => (way === 'down' && Head!.Cmd === CMD_COMPLETE_PASS_ORDER_RSP ? 'drop' : 'pass');
 }
 
-test('who buys the pass gets its rewards too, one by one or all at once, and may buy levels', async () => {
+test('the pass opens the paid rewards, which are claimed one by one or all at once, and the sale of levels', async () => {
   const { game, scene, world } = opened;
   const { account, popupManager } = game;
   account.season!.points = 3 * passTerms.pointsALevel;

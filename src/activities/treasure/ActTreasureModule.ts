@@ -64,7 +64,7 @@ export class ActTreasureModule extends TimedActivity {
   myScore = 0;
   private tickets = 0;
   private orderCoins = 0;
-  /** diamonds that do in place of a ticket; -1 until the server has said */
+  /** diamonds that a draw without a ticket costs; -1 until the server has told */
   lotteryDiamond = -1;
   lotteryCfg: readonly LotteryPrize[] = [];
   readonly lotteryProbability = new Map<ActTreasureLotteryTag, number>();
@@ -364,7 +364,7 @@ export class ActTreasureModule extends TimedActivity {
   }
   async openActTreasureView(): Promise<void> {
     const { thingManager } = services;
-    // who comes from the estate may not have seen the board yet, whose things count for the tasks
+    // things on the board count for the tasks, and a player who comes from the estate may not have seen it yet
     if (!thingManager.poolUI) thingManager.createBoardThings(BOARD_ID.MAIN);
     await this.loadSummary();
     const isShown = (await services.popupManager?.open(PopupId.ACT_TREASURE_VIEW)) !== null;

@@ -7,7 +7,7 @@ export class ActTreasureOrderAttr extends OrderAttr {
   constructor(
     id: number,
     readonly orderChianId: number,
-    /** order coins that do in place of the things; 0 when only things will */
+    /** order coins that pay for it instead of the things; 0 when only things will do */
     readonly costOrderCoin: number,
     readonly orderRewards: readonly UniProp[],
   ) {

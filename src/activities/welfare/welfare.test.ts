@@ -178,7 +178,7 @@ test.each([
   ]);
 });
 
-test('a second tap on a claim is nothing to restart the game for', async () => {
+test('a second tap on a claim asks for no restart of the game', async () => {
   const { game, scene, world } = opened;
   await grow(20);
   const twice = async (button: { node: Node }) => {

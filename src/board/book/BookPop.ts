@@ -26,7 +26,7 @@ import { placeInRows, scrollIf, showCells } from './cells.ts';
 import type { ThingNormal } from './ThingNormal.ts';
 import type { ThingProduce } from './ThingProduce.ts';
 
-/** so many origins fit without scrolling */
+/** origins that fit without scrolling */
 const FITTING = 4;
 const CHAIN = { perRow: 5, width: 126, height: 142 };
 

@@ -15,7 +15,7 @@ import { endTutorialStep } from '../tutorial.ts';
 import { placeInRows, scrollIf, showCells } from './cells.ts';
 import { SpecialThingHandler } from './SpecialThingHandler.ts';
 
-/** so many levels fit without scrolling */
+/** levels that fit without scrolling */
 const FITTING = 4;
 const PRODUCTS = { perRow: 4, width: 160, height: 230 };
 

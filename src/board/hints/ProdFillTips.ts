@@ -6,7 +6,7 @@ import type { Animation } from '../../engine/motion/Animation.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import type { GridData } from '../GridData.ts';
 
-export enum ProdFillTipStatus {
+enum ProdFillTipStatus {
   HIDE,
   WAIT_SHOW,
   SHOWING,

@@ -26,7 +26,7 @@ function priced(name: string, frame: FrameName) {
   return made;
 }
 
-/** The chance for cards with so many stars. */
+/** The chance for cards with a number of stars. */
 function odd(i: number) {
   const chance = label('', { fontSize: 32, color: colors.brown });
   const row = node(`odd${i}`, { y: 120 - i * 60, size: [540, 52] }, [

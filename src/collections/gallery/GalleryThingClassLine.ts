@@ -8,7 +8,7 @@ export class GalleryThingClassLine extends BaseComponent {
   static override readonly type = 'ui.GalleryThingClassLine';
   thingClasses!: readonly GalleryThingClass[];
 
-  /** Shows so many of its places, and after them one for what is to come. */
+  /** Shows the first places, as many as asked for, and after them one for what is to come. */
   setCount(count: number, useTodo: boolean): void {
     const next = useTodo ? TODO : INVALID;
     for (const [k, tile] of this.thingClasses.entries())

@@ -1,8 +1,8 @@
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 
-/** A title for so many things of the main board. */
+/** A title for collecting a number of the main board's things. */
 export class GalleryTotalCheckData {
-  /** so many have been collected */
+  /** enough have been collected */
   checked = false;
   /** its reward is claimed */
   got = false;

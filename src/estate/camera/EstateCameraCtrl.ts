@@ -17,7 +17,7 @@ const ZOOM_SECONDS = 0.6;
 const SAMPLES = 30;
 /** what is left of the speed after each frame */
 const GLIDE = 0.9;
-/** a finger that went so far drags the stage, and no longer taps what it lies on */
+/** how far a finger goes before it drags the stage and no longer taps what it lies on */
 const TAP_WAY = 10;
 /** a notch of a mouse wheel turns 100 pixels and scrolls by four times as much */
 const SCROLL = 4;

@@ -18,7 +18,7 @@ const RewardOrder = [
   PropertyType.Power,
   PropertyType.Star,
 ];
-export const RewardCompare = (a: PropertyItem, b: PropertyItem): number =>
+const RewardCompare = (a: PropertyItem, b: PropertyItem): number =>
   RewardOrder.indexOf(a.Type) - RewardOrder.indexOf(b.Type);
 
 const MOST_ICONS = 10;
@@ -65,7 +65,7 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
 }
 
 /** Rewards fly from a place to the top bar. */
-export async function playCollectPropertyAnimation(from: Rect, rewards: readonly PropertyItem[]): Promise<void> {
+async function playCollectPropertyAnimation(from: Rect, rewards: readonly PropertyItem[]): Promise<void> {
   const { effectLayer, projectConfig, propertyUI } = services;
   if (!effectLayer) return;
   const fromRect = effectLayer.limitedRect(from, 200, 40);

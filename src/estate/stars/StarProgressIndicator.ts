@@ -80,7 +80,7 @@ export class StarProgressIndicator extends BaseComponent {
       this.tweenStarNum(star, star);
   }
 
-  /** Claims all stages that so many stars reach; ends when the last chest was emptied. */
+  /** Claims all stages that a number of stars reaches; ends when the last chest was emptied. */
   tweenStarNum(from: number, to: number): Promise<void> {
     this.claiming ??= this.claimAll(from, to).finally(() => {
       this.claiming = null;

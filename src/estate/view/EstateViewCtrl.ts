@@ -32,7 +32,7 @@ import { isDressed, Markers } from './Markers.ts';
 import type { DecorateMarker, EstateHud, EstateStories } from './neighbours.ts';
 import type { TaskBubble } from './TaskBubble.ts';
 
-export enum DirtyFlag {
+enum DirtyFlag {
   TaskStateDirty = 1,
   EstateLevelDirty = 2,
   All = 3,

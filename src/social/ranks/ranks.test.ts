@@ -127,7 +127,7 @@ test('the first region counts at once, the next one from the next week on, whose
   });
 });
 
-test('who tells nobody his name sees only friends, and an answer that comes late changes nothing', async () => {
+test('a player who tells nobody his name sees only friends, and an answer that comes late changes nothing', async () => {
   const { world, game } = scene;
   const popup = await open({ tab: 'area' });
   expect([popup.tgFriend.isOn, popup.boxFriend.active, popup.boxArea.active]).toEqual([true, true, false]);

@@ -1,7 +1,7 @@
 import { CNRegion } from '../../net/schema/enums.ts';
 import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
 
-export const CNRegionNames: Readonly<Record<CNRegion, TextPair>> = {
+const CNRegionNames: Readonly<Record<CNRegion, TextPair>> = {
   [CNRegion.REGION_UNKNOWN]: ['未知', 'Unknown'],
   [CNRegion.BEI_JIN]: ['北京', 'Beijing'],
   [CNRegion.TIAN_JIN]: ['天津', 'Tianjin'],

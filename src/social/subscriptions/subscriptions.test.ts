@@ -47,7 +47,7 @@ test.each([
   expect(hasSystemMessages(version)).toBe(expected),
 );
 
-test('who refuses is asked again on another day, who accepts never, and the server hears of it', async () => {
+test('a player who refuses is asked again on another day, one who accepts never, and the server hears of it', async () => {
   const { page, openMail, goTo, account, game } = await start();
   page.choices.push(REJECT, ACCEPT, ACCEPT);
   expect([await openMail(), await openMail()]).toEqual([1, 0]);

@@ -12,7 +12,7 @@ import type { Tables } from '../../net/schema/tables.ts';
 
 const UNLOCK_STARS = 10;
 
-/** The advert collection: rewards for so many adverts a day. */
+/** The advert collection: rewards for watching several adverts a day. */
 export class AdActiveModule extends Singleton<AdActiveModule>() {
   readonly AdvertCollections: Tables['AdvertCollectionLevel'][] = [];
   private state: GetAdvertCollectionInfoRsp | null = null;

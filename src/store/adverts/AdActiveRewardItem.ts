@@ -14,7 +14,7 @@ const ICONS = 10;
 /** seconds that the icons fly */
 const FLIGHT = 2;
 
-/** A reward for so many adverts on one day. */
+/** A reward for watching a number of adverts on one day. */
 export class AdActiveRewardItem extends BaseComponent {
   static override readonly type = 'ui.AdActiveRewardItem';
   icon!: Sprite;

@@ -18,7 +18,7 @@ const { UNINITIALIZED, ACTIVATED, DEACTIVATED, FINISH } = FloatGiftStatus;
 const STORED = 'floatGiftInfo';
 /** seconds between two looks for a new day */
 const CHECK = 300;
-/** the first gift comes so many seconds after the player, and up to as many more */
+/** seconds after which the first gift comes, at least, and by how many they vary */
 const [EARLIEST, SPREAD] = [30, 60];
 
 /** What a restart on the same day goes on with. */

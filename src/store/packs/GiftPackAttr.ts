@@ -3,7 +3,7 @@ import type { GiftPackCategory } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import type { Tables } from '../../net/schema/tables.ts';
 
-export interface ThingCount {
+interface ThingCount {
   readonly id: number;
   readonly count: number;
 }

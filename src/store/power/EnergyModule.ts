@@ -10,7 +10,7 @@ import type { GetQuickPayInfoRsp, QuickPayExchangeRsp } from '../../net/schema/g
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 
 /** What power costs now. */
-export interface QuickPayInfo {
+interface QuickPayInfo {
   ADTimes: number;
   ADPowerCount: number;
   /** the price of one exchange */
@@ -50,7 +50,7 @@ export class EnergyModule extends Singleton<EnergyModule>() {
     this.sendGetQuickPayInfoReq();
   }
 
-  /** Buys power once at the price that is offered, and tells whether it came. Who has too little is shown a way to more. */
+  /** Buys power once at the price that is offered, and tells whether it came. A player with too few diamonds is shown how to get more. */
   async exchange(): Promise<boolean> {
     const { quickPayInfo, isExchanging } = this;
     if (!quickPayInfo || isExchanging) return false;

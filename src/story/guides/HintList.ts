@@ -2,7 +2,7 @@ import type { E_Guide } from '../../board/E_Guide.ts';
 import type { Tables } from '../../net/schema/tables.ts';
 
 /** One hint that may show. */
-export interface GuideData {
+interface GuideData {
   readonly GuideID: E_Guide;
   readonly Name: string;
   readonly Description: string;

@@ -11,7 +11,7 @@ import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 
 /** One page of a guide. */
-export interface LightGuideStep {
+interface LightGuideStep {
   readonly descTextI18NKey: TextKey;
   readonly sf: Picture;
 }

@@ -1,7 +1,7 @@
 import type { Point } from '../../engine/math.ts';
 import { stages } from '../../estate/stages.gen.ts';
 
-/** so far one walks across the lawn */
+/** how far one walks across the lawn */
 const NEAR = 260;
 
 export const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);

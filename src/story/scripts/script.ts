@@ -46,7 +46,7 @@ const SPELL = 0.45;
 const MIDDLE: Point = { x: 0, y: -85 };
 /** portraits cover the lower half of the screen, so that the middle of the rest lies above its own */
 const ABOVE = 330;
-/** so much of the screen's lower end is covered, and may lie beyond the stage */
+/** how much of the screen's lower end is covered, and may lie beyond the stage */
 const COVERED = 700;
 const BARS = 0.4;
 

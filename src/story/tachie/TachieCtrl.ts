@@ -19,7 +19,7 @@ export enum Side {
   Right = 2,
 }
 
-export interface TachieRoleEntry {
+interface TachieRoleEntry {
   readonly role: Roles;
   readonly prefab: Prefab;
 }

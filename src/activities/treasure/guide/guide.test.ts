@@ -38,7 +38,7 @@ test('the panda asks to come along, and leads from the task beside the orders to
   expect([game.account.guidesDone[ActTreasureGuides], world.errors]).toEqual([true, []]);
 });
 
-test('who skips the guide has seen it', async () => {
+test('a guide that was skipped counts as seen', async () => {
   const { arising, game, guide, world } = await meet();
   guide.btnSkip.node.emit('click');
   await world.finish(arising);

@@ -7,7 +7,7 @@ import { PropertyType } from '../../../net/schema/enums.ts';
 import { BasePop } from '../../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../../ui/popups/PopupOpenOptions.ts';
 
-/** Asks whether diamonds may do in place of missing tickets; leaves `true` when they may, and are there. */
+/** Asks whether diamonds may pay for missing tickets; leaves `true` when they may, and there are enough. */
 export class ActTreasureLotteryExchangeConfirmPop extends BasePop {
   static override readonly type = 'game.ActTreasureLotteryExchangeConfirmPop';
   lbCurDiamond!: Label;

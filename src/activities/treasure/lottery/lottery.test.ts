@@ -62,7 +62,7 @@ test('a ticket draws a prize, and a second tap meanwhile none', async () => {
   expectEqual();
 });
 
-test('diamonds do in place of missing tickets, once the player agrees and has them', async () => {
+test('diamonds pay for missing tickets, once the player agrees and has them', async () => {
   const { game, world } = opened;
   await own(3, 7 * DIAMONDS_A_DRAW - 1);
   lottery().btnGetTen.node.emit('click');

@@ -23,7 +23,7 @@ const GAP = 14;
 export const CELL = [(WIDTH - (COLUMNS - 1) * GAP) / COLUMNS, 300] as const;
 const BUTTON = [CELL[0] - 34, 78] as const;
 
-/** How high a section is with so many cells. */
+/** How high a section with a number of cells is. */
 export const heightOf = (cells: number) => HEADER + Math.ceil(cells / COLUMNS) * (CELL[1] + GAP) + 10;
 
 /** A section with its name on a board, and its cells side by side below. */

@@ -3,9 +3,9 @@ import { distance, Roads } from '../../roles/Roads.ts';
 import type { StoryExecuteContext } from '../../script/StoryExecuteContext.ts';
 import { RoleWalkCommand } from './RoleWalkCommand.ts';
 
-/** so far from a place one is out of the picture that shows it */
+/** how far from a place one is out of the picture that shows it */
 const OUTSIDE = 500;
-/** what lies so much lower may still be under clouds */
+/** how much lower a place may lie before it can still be under clouds */
 const LOWER = 250;
 /** units in a second, and the seconds that a walk takes at least and at most */
 const PACE = 420;
