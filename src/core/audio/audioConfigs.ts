@@ -9,7 +9,7 @@ import { AudioConfig } from './AudioRes.ts';
 const VOLUMES: { [Name in keyof typeof AudioName]?: number } = {
   BGM: 0.26,
   BG_MUSIC_DJ_DAY: 0.3,
-  BG_MUSIC_DJ_NIGHT: 0.3,
+  BG_MUSIC_DJ_NIGHT: 0.36,
   SCENE_CHANGE_IN: 0.24,
   SCENE_CHANGE_OUT: 0.24,
   POP_CLOSE: 0.24,
