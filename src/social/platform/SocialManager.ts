@@ -1,3 +1,4 @@
+import { mayAnnounce } from '../../activities/shared/mayAnnounce.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
@@ -154,13 +155,7 @@ export class SocialManager extends BaseComponent {
   }
   /** whether their popup may open by itself now; a yes counts, and there is one a day */
   isPopAvailable(): boolean {
-    if (!PlatformConfig.INVITE) return false;
-    let available = false;
-    services.moduleManager.dailyTimes.checkExec(POP_OPEN, (times) => {
-      available = times === 0 && this.isOnline;
-      return available;
-    });
-    return available;
+    return PlatformConfig.INVITE && mayAnnounce(POP_OPEN, () => this.isOnline, 1);
   }
 
   async loadInviteActInfo(): Promise<void> {

@@ -1,3 +1,4 @@
+import { mayAnnounce } from '../../activities/shared/mayAnnounce.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
@@ -59,13 +60,7 @@ export class RankModule {
 
   /** Whether the rankings may open by themselves now; a yes counts, and there is one a day. */
   isAvailable(): boolean {
-    if (!PlatformConfig.RANKING) return false;
-    let isFirst = false;
-    services.moduleManager.dailyTimes.checkExec(INITIATIVE_POP, (times) => {
-      isFirst = times === 0;
-      return isFirst;
-    });
-    return isFirst;
+    return PlatformConfig.RANKING && mayAnnounce(INITIATIVE_POP, () => true, 1);
   }
   get isOpen(): boolean {
     return this.globalRank.length > 0;
