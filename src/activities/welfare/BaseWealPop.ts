@@ -7,7 +7,8 @@ import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { BaseWealElement } from './BaseWealElement.ts';
 import { WealPopAv } from './WealPopAv.ts';
 
-const PITCH = 222;
+/** of all columns, of a row, and between two tiles */
+const [WIDTH, PITCH, GAP] = [666, 222, 16];
 
 /** Collects the entries of small features, as the server's tables place them. */
 export class BaseWealPop extends BasePop {
@@ -28,14 +29,18 @@ export class BaseWealPop extends BasePop {
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_123, USER_ACTION_TYPE.USER_ACTION_TYPE_4);
   }
 
-  /** Rows of three, without gaps for those that are hidden, in the middle of the room for all. */
+  /** Three rows without gaps for those that are hidden; where two columns are enough, the tiles are wider. */
   place(): void {
     const shown = this.elements.map(({ node }) => node).filter(({ active }) => active);
     shown.sort((a, b) => a.siblingIndex - b.siblingIndex);
-    const rows = (count: number) => Math.ceil(count / 3);
-    const top = ((rows(shown.length) - rows(this.elements.length)) * PITCH) / 2;
-    for (const [i, node] of shown.entries())
-      Object.assign(node, { x: ((i % 3) - 1) * PITCH, y: top - Math.floor(i / 3) * PITCH });
+    const columns = shown.length > 6 ? 3 : 2;
+    const rows = Math.ceil(shown.length / columns);
+    const pitch = WIDTH / columns;
+    for (const [i, node] of shown.entries()) {
+      node.width = pitch - GAP;
+      node.x = ((i % columns) - (columns - 1) / 2) * pitch;
+      node.y = ((rows - 1) / 2 - Math.floor(i / columns)) * PITCH;
+    }
   }
 
   override onBeforeOpen(): void {

@@ -2,6 +2,7 @@ import '../../engine/frames/activities.gen.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
+import { Widget } from '../../engine/ui/Widget.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
@@ -20,15 +21,15 @@ const TILE = [206, 206] as const;
 
 function tile(popID: PopupId, frame: FrameName, name: readonly [string, string], type = BaseWealElement) {
   const btn = make(ButtonFixed);
-  const redDot = node('red_dot', { x: TILE[0] / 2 - 16, y: TILE[1] / 2 - 16, active: false }, [picture('ui/dot')]);
+  const redDot = node('red_dot', { active: false }, [picture('ui/dot'), make(Widget, { right: -6, top: -6 })]);
   const page_type = type === WealBlindBoxElement ? -1 : PAGE_TYPE.PAGE_TYPE_123;
   const element = Object.assign(make(type, { btn }), { popID, page_type, redDot });
   node(popID, { size: TILE }, [
     element,
     btn,
     sliced('ui/cell'),
-    node('icon', { y: 22, size: [118, 118] }, [picture(frame)]),
-    node('name', { y: -70, size: [186, 44] }, [
+    node('icon', { y: 24, size: [124, 124] }, [picture(frame)]),
+    node('name', { y: -72, size: [186, 44] }, [
       label(textOf(name), { fontSize: 30, color: colors.brown, overflow: 'shrink' }),
     ]),
     redDot,
@@ -54,7 +55,7 @@ export default prefab(() => {
     activityPanel({ look: 'welfare', size, title: ['福利中心', 'Gift Corner'], closeBtn }, [
       node(
         'tiles',
-        { y: 40 },
+        { y: -182 },
         elements.map((element) => element.node),
       ),
     ]),
