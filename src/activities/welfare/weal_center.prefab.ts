@@ -41,11 +41,11 @@ export default prefab(() => {
   const closeBtn = closeButton();
   const elements = [
     tile(PopupId.SEVEN_GIFT, 'hud/signin', ['七日签到', 'Check-in']),
-    tile(PopupId.GAMEHUB, 'hud/club', ['玩家圈子', 'Club']),
+    tile(PopupId.GAMEHUB, 'hud/club', ['游戏圈', 'Game Club']),
     tile(PopupId.BLIND_BOX, 'hud/blindbox', ['盲盒', 'Blind Boxes'], WealBlindBoxElement),
-    tile(PopupId.AD_ACTIVE, 'hud/adverts', ['广告礼物', 'Advert Gifts']),
+    tile(PopupId.AD_ACTIVE, 'hud/adverts', ['广告福利', 'Advert Gifts']),
     tile(PopupId.INVITE, 'hud/invite', ['邀请好友', 'Invite']),
-    tile(PopupId.ITEM_SUPPLY, 'hud/power', ['补给站', 'Supplies']),
+    tile(PopupId.ITEM_SUPPLY, 'hud/power', ['物资补给', 'Supplies']),
     tile(PopupId.DAILY_BONUS, 'hud/packs', ['今日篮子', 'Baskets']),
     tile(PopupId.VIP_INFO, 'hud/vip', ['特权卡', 'VIP Cards']),
     tile(PopupId.GROWTH_FUND_POP, 'hud/fund', ['成长基金', 'Growth Fund'], WealGrowthFundEntrance),

@@ -126,7 +126,7 @@ export default prefab(() => {
 
   return node('gamehub', { size }, [
     make(GameHubPop, { closeBtn, tabView }),
-    activityPanel({ look: 'club', size, title: ['玩家圈子', 'Game Club'], closeBtn }, [
+    activityPanel({ look: 'club', size, title: ['游戏圈', 'Game Club'], closeBtn }, [
       tabView.node,
       inset('back', { y: MIDDLE, size: [VIEW[0] + 16, VIEW[1] + 12] }),
       tasks,

@@ -386,7 +386,7 @@ export const en: Texts = {
     cards: 'Card Collection',
     gallery: 'Collection',
     pass: 'Season Pass',
-    pet: 'Pet Gift Pack',
+    pet: 'Pet Pack',
     rank: 'Star Ranking',
     sign_in: '7-Day Check-in',
     tips: 'Something new on your estate!',
