@@ -16,12 +16,12 @@ import { label, text } from '../../ui/widgets/text.ts';
 import { activityPanel } from '../shared/looks.ts';
 import { WishIngBottlePop } from './WishIngBottlePop.ts';
 
-const size = [740, 1120] as const;
+const size = [740, 950] as const;
 const BAR = 540;
 
 /** It stirs more, the fuller it is, and shakes when it gives back what it holds. */
 const bottleFigure: SkeletonData = {
-  parts: () => [node('bottle', { size: [190, 190] }, [picture('hud/wish')])],
+  parts: () => [node('bottle', { size: [230, 230] }, [picture('hud/wish')])],
   animations: {
     jump0: endless(on('bottle', sway(3, 3))),
     jump1: endless(on('bottle', float(2.4, 8))),
@@ -53,31 +53,32 @@ export default prefab(() => {
   const closeBtn = closeButton();
   const info = make(ButtonFixed);
   const bottle = make(Skeleton, { data: bottleFigure });
-  const light = node('light', { size: [330, 330] }, [
+  const light = node('light', { size: [400, 400] }, [
     picture('reward/glow'),
     make(Animation, { clips: { glow: glow(1.6) }, playOnLoad: true }),
   ]);
-  const full = node('full', { size: [460, 460] }, [
+  const full = node('full', { size: [440, 440] }, [
     picture('reward/rays'),
     make(Animation, { clips: { pulse: pulse(1, 1.08) }, playOnLoad: true }),
   ]);
-  const curCount = label('', { fontSize: 64, color: colors.white, outline: colors.violet });
+  const figure = node('holder', {}, [full, light, node('figure', {}, [bottle])]);
+  const curCount = label('', { fontSize: 72, color: colors.white, outline: colors.violet });
   const cdTimeDown = label('', { fontSize: 28, color: colors.white, overflow: 'shrink' });
 
   const bar = node('bar', { x: 5 - BAR / 2, anchor: [0, 0.5], size: [0, 26] }, [sliced('ui/bar_fill')]);
   const progressBar = make(ProgressBar, { bar, totalLength: BAR - 10 });
   const powerNodes = [0, 1, 2].map(mark);
 
-  const goMerge = button('go_merge', { y: -446, color: 'green', size: buttonSize.large }, [
+  const goMerge = button('go_merge', { y: -368, color: 'green', size: buttonSize.large }, [
     text(i18nKeys.ACT_TREASURE_GOTO_MERGE, captionLook('green', 42)),
   ]);
-  const claimBtn = button('claim', { y: -446, color: 'green', size: buttonSize.large }, [
+  const claimBtn = button('claim', { y: -368, color: 'green', size: buttonSize.large }, [
     text(i18nKeys.COMMON_CLAIM, captionLook('green', 44)),
   ]);
   const seal = discountSeal({ x: 206, y: 8, scale: 0.7 });
-  const { buy, price } = buyButton({ y: -446, size: [360, buttonSize.large[1]] }, [breathing(), seal.node]);
+  const { buy, price } = buyButton({ y: -368, size: [360, buttonSize.large[1]] }, [breathing(), seal.node]);
   const tip = (name: string, words: readonly [string, string]) =>
-    node(name, { y: -352, size: [620, 84] }, [
+    node(name, { y: -264, size: [620, 84] }, [
       label(textOf(words), { fontSize: 30, lineHeight: 40, color: colors.brown, wrap: 620, overflow: 'shrink' }),
     ]);
   const tip_one = tip('tip_fill', [
@@ -108,19 +109,18 @@ export default prefab(() => {
       curCount,
       cdTimeDown,
     }),
-    activityPanel({ look: 'wish', size, title: ['许愿瓶', 'Wishing Bottle'], closeBtn }, [
-      node('time', { x: -236, y: 506, size: [210, 50] }, [
+    activityPanel({ look: 'wish', size, title: ['许愿瓶', 'Wishing Bottle'], closeBtn, figure }, [
+      node('time', { x: -236, y: 421, size: [210, 50] }, [
         sliced('ui/pill'),
         node('clock', { x: -78, size: [38, 38] }, [picture('icon/clock')]),
         node('text', { x: 18, size: [150, 38] }, cdTimeDown),
       ]),
-      node('info', { x: -300, y: 150, size: [60, 60] }, [info, picture('ui/info')]),
-      node('holder', { y: 46 }, [full, light, node('figure', {}, [bottle])]),
-      node('count', { y: -86 }, [
+      node('info', { x: -300, y: 42, size: [60, 60] }, [info, picture('ui/info')]),
+      node('count', { y: -4 }, [
         node('number', { x: 26 }, curCount),
-        node('power', { x: -96, size: [76, 76] }, [picture('property/3-1')]),
+        node('power', { x: -96, size: [84, 84] }, [picture('property/3-1')]),
       ]),
-      node('progress', { y: -240, size: [BAR, 36] }, [
+      node('progress', { y: -152, size: [BAR, 36] }, [
         progressBar,
         sliced('ui/bar_back'),
         bar,

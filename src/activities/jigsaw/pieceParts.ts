@@ -66,7 +66,7 @@ export function pieceNumber(name: string, fontSize: number, place: { x?: number;
 
 /** One place of the picture. */
 export function chip(name: string, x: number, y: number): JigsawChip {
-  const [pic, shade] = [make(Sprite), make(Sprite, { alpha: 76 })];
+  const [pic, shade] = [make(Sprite), make(Sprite, { alpha: 130 })];
   const idLbl = pieceNumber('number', 84);
   const spine = make(Skeleton, { data: lights });
   const anim = make(Animation, {

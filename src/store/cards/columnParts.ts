@@ -105,7 +105,7 @@ function parts(vType: VIP_TYPE, awardWidth: number, buyWidth: number, changes: P
 }
 const at = (part: Node, x: number, y: number, width = part.width) => Object.assign(part, { x, y, width });
 
-export const COLUMN = [342, 664] as const;
+export const COLUMN = [342, 724] as const;
 /** A card upright, as it stands beside the other one. */
 export function vipColumn(
   vType: VIP_TYPE,
@@ -117,13 +117,13 @@ export function vipColumn(
   return node('card', { size: [width, COLUMN[1]], ...props }, [
     logic,
     back,
-    at(made.picture, 0, 246),
-    at(made.name, 0, 152),
-    at(made.once, 0, 66),
-    at(made.daily, 0, -54),
-    at(made.extra, 0, -138, width - 36),
-    at(made.state, 0, -182),
-    at(made.buy, 0, -264),
+    Object.assign(at(made.picture, 0, 246), { scale: 1.4 }),
+    at(made.name, 0, 122),
+    at(made.once, 0, 36),
+    at(made.daily, 0, -84),
+    at(made.extra, 0, -168, width - 36),
+    at(made.state, 0, -212),
+    at(made.buy, 0, -294),
   ]);
 }
 

@@ -7,7 +7,7 @@ import { COLUMN, vipColumn } from './columnParts.ts';
 import { VIP_TYPE } from './VipInfo.ts';
 import { VipInfoView } from './VipInfoView.ts';
 
-const size = [770, 796] as const;
+const size = [770, 856] as const;
 const x = COLUMN[0] / 2 + 7;
 
 export default prefab(() => {
