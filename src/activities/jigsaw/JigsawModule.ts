@@ -242,7 +242,7 @@ export class JigsawModule extends Module {
         i18n.t(i18nKeys.COMMON_HINT_TITLE),
         { type: 2, tip: i18n.t(i18nKeys.JIGSAW_ACT_COMPLETE_MSG) },
         { active: false },
-        { active: true, name: i18n.t(i18nKeys.COMMON_CONFIRM) },
+        { active: true, name: i18n.t(i18nKeys.COMMON_CONFIRM), func: () => {} },
       ];
       await services.popupManager.openUntilClosed(PopupId.REFRESH_CONFIRM, { data: { param } });
       services.eventMgr.emit(EVT.RELOAD_USER_BOARD_DATA);

@@ -185,7 +185,7 @@ export class JigsawPop extends BasePop {
     if (!this.isValid) return;
     this.chipKeeper.playComplete(this.node);
     await this.waitSeconds(3.5);
-    if (this.isValid) this.preview.playJump();
+    if (this.isValid && this.module.rewardReady) this.preview.playJump(); // it may be claimed by now
   }
 
   // ---- friends

@@ -102,7 +102,7 @@ test('time that the player is away counts, and the end takes the jigsaw’s thin
   await world.pass(1);
   const dialog = game.popupManager!.getExistsPopup(PopupId.REFRESH_CONFIRM)!.popup as TipsPop;
   expect(kinds()).toEqual([FEATHER, PIECE]);
-  dialog.closeBtn!.node.emit('click');
+  dialog.twoBtn.node.emit('click');
   await world.pass(3);
   expect([kinds(), game.account.jigsawCleared, game.account.mails[0]!.title]).toEqual([[FEATHER], false, 'jigsaw.end']);
   expect(picture().run.start).toBe(ended.end); // the next one has begun

@@ -211,7 +211,7 @@ export class SocialManager extends BaseComponent {
       i18n.t(i18nKeys.COMMON_HINT_TITLE),
       { type: 2, tip: i18n.t(i18nKeys.INVITE_ALL_DONE_MSG) },
       { active: false },
-      { active: true, name: i18n.t(i18nKeys.COMMON_CONFIRM) },
+      { active: true, name: i18n.t(i18nKeys.COMMON_CONFIRM), func: () => {} },
     ];
     services.popupManager?.open(PopupId.REFRESH_CONFIRM, { data: { param } });
   }

@@ -10,7 +10,8 @@ const show =
   (make: () => TipsParam): Sample =>
   (root) =>
     root.getComponent(TipsPop)!.onInit({ param: make() });
-const none = { active: false };
+const none = { active: false } as const;
+const button = (name: string, icon = '') => ({ active: true, icon, name, func: () => {} }) as const;
 
 /** a currency is short */
 export default show(() => [
@@ -20,7 +21,7 @@ export default show(() => [
     tip: i18n.t(i18nKeys.STORE_LACK_AND_GOTO_STORE_MSG, 120, i18n.t(i18nKeys.COMMON_DIAMOND)),
     iconType: PropertyType.Diamond,
   },
-  { active: true, icon: '', name: i18n.t(i18nKeys.COMMON_GOTO) },
+  button(i18n.t(i18nKeys.COMMON_GOTO)),
   none,
 ]);
 
@@ -28,7 +29,7 @@ export default show(() => [
 export const relogin = show(() => [
   i18n.t(i18nKeys.COMMON_HINT_TITLE),
   { type: 2, tip: i18n.t(i18nKeys.COMMON_CROWNED_AND_CLICK_TO_RELOGIN_MSG) },
-  { active: true, icon: '', name: i18n.t(i18nKeys.COMMON_CONFIRM) },
+  button(i18n.t(i18nKeys.COMMON_CONFIRM)),
   none,
   none,
 ]);
@@ -40,7 +41,7 @@ export const pay: Sample = (root) => {
     i18n.t(i18nKeys.COMMON_REFRESH),
     { type: 3, tip: i18n.t(i18nKeys.STORE_REFRESH_CONFIRM_MSG) },
     none,
-    { active: true, icon: '5', name: '×50' },
+    button('×50', '5'),
   ])(root);
 };
 
@@ -48,8 +49,8 @@ export const pay: Sample = (root) => {
 export const tickets = show(() => [
   i18n.t(i18nKeys.COMMON_HINT_TITLE),
   { type: 2, tip: i18n.t(i18nKeys.AD_NOT_ENOUGH_AD_TICKET_MSG) },
-  { active: true, icon: '6', name: i18n.t(i18nKeys.AD_ADD_AD_TICKET) },
-  { active: true, name: i18n.t(i18nKeys.AD_NOT_USE) },
+  button(i18n.t(i18nKeys.AD_ADD_AD_TICKET), '6'),
+  button(i18n.t(i18nKeys.AD_NOT_USE)),
   undefined,
   { active: true },
 ]);

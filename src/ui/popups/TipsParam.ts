@@ -9,14 +9,20 @@ export interface TipBlock {
   icon?: string;
 }
 
-export interface ButtonBlock {
-  active: boolean;
+interface Button {
   /** the number of a PropertyType, '' for no picture */
   icon?: string;
   name?: string;
-  /** runs once, before the dialog closes */
-  func?(): void;
 }
+export type ButtonBlock = Button &
+  (
+    | { active: false; func?: undefined }
+    | {
+        active: true;
+        /** runs once, before the dialog closes; a button without it would do nothing at all */
+        func(): void;
+      }
+  );
 
 /** What the hint dialog shows: title, tip, two buttons, and maybe the close button and the count of advert tickets. */
 export type TipsParam = readonly [

@@ -21,7 +21,7 @@ import type { TipsPop } from './TipsPop.ts';
 let world: World;
 let log: string[];
 const act = (what: string) => () => void log.push(what);
-const none = { active: false };
+const none = { active: false } as const;
 
 const dialog = () => services.popupManager!.getExistsPopup(PopupId.REFRESH_CONFIRM)?.popup as TipsPop;
 async function show(...param: [TipsParam[1], ...Partial<[TipsParam[2], TipsParam[3], TipsParam[4], TipsParam[5]]>]) {
@@ -67,7 +67,7 @@ describe('the hint dialog', () => {
     ['5', 'property/5-1', 'property/5-1'],
     ['6', 'property/6-1', 'property/4-1'],
   ])('with the icon %s shows %s on button one and %s on button two', async (icon, one, two) => {
-    const button = { active: true, icon, name: '×5' };
+    const button = { active: true, icon, name: '×5', func: act('') } as const;
     const popup = await show({ type: 2, tip: '' }, button, button);
     expect([popup.oneBtnIcon.frame, popup.twoBtnIcon.frame]).toEqual([one, two]);
   });
@@ -82,7 +82,7 @@ describe('the hint dialog', () => {
   });
 
   test('runs an action once however often its button is tapped, then the close action', async () => {
-    const pay = { active: true, name: 'Pay', func: act('pay') };
+    const pay = { active: true, name: 'Pay', func: act('pay') } as const;
     const popup = await show({ type: 2, tip: '' }, pay, none, { active: false, func: act('close') });
     expect(popup.closeBtn!.node.active).toBe(false);
     await tap(popup.oneBtn);
