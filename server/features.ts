@@ -40,8 +40,8 @@ import { wallet } from './wallet/wallet.ts';
  * of the player's record then are the server's.
  */
 export const features = [
-  passport, // it pays what a season left, so it comes before the wallet tells the totals
-  pets, // for the same reason: a skin may bring power with a login
+  pets, // a skin may bring power with a login, so it comes before the wallet tells the totals
+  passport,
   guides,
   wallet,
   board,

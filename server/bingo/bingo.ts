@@ -1,17 +1,13 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import { weekNumber } from '../activities/calendar.ts';
 import { isOver } from '../activities/shares.ts';
-import { bingoLevels } from '../content/activities/bingo.ts';
 import { opensAt } from '../content/opensAt.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 import { cardStatus, draw, refreshCard } from './card.ts';
-import { type BingoGame, type BingoState, gameOf, heldTickets, openGame } from './game.ts';
+import { type BingoState, gameOf, heldTickets, levelsOf, openGame } from './game.ts';
 import { claimMission, missionStatus } from './missions.ts';
-
-const levelsOf = ({ isNewbie, run }: BingoGame) => bingoLevels(isNewbie, weekNumber(run));
 
 export const bingo: Feature<BingoState> = {
   newState: () => ({ bingo: null }),

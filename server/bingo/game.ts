@@ -1,12 +1,15 @@
+import { CMD } from '../../src/net/schema/CMD.ts';
 import { BOARD_ID, PropertyType, UniPropActType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
+import { weekNumber } from '../activities/calendar.ts';
 import { forget, held } from '../activities/held.ts';
+import { sendLeftovers } from '../activities/leftovers.ts';
 import { type EventOrder, makeOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
-import { bingoMissions, bingoOrders, bingoTickets, cellPrizes } from '../content/activities/bingo.ts';
+import { bingoLevels, bingoMissions, bingoOrders, bingoTickets, cellPrizes } from '../content/activities/bingo.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { Refusal } from '../Refusal.ts';
 import { shuffled } from '../random.ts';
@@ -39,9 +42,21 @@ export interface BingoState {
 const TICKETS = UniPropActType.UniPropActTypeBingoTicket;
 export const heldTickets = (account: Account) => held(account, TICKETS);
 
+export const levelsOf = ({ isNewbie, run }: BingoGame) => bingoLevels(isNewbie, weekNumber(run));
+
+function settle({ account, now, push }: Call, game: BingoGame) {
+  const left = levelsOf(game).flatMap(([draws, reward], i) =>
+    game.draws >= draws && !game.levels.includes(i + 1) ? { level: i + 1, reward } : [],
+  );
+  game.levels.push(...left.map(({ level }) => level));
+  const rewards = left.map(({ reward }) => reward);
+  if (sendLeftovers(account, now, 'bingo', rewards)) push(CMD.CMD_MAIL_NOTIFY, {});
+}
+
 /** The player's game in the present run, or in the last one; none before he has the stars for it. */
 export function gameOf(call: Call): BingoGame | null {
-  const { account, random } = call;
+  const { account, now, random } = call;
+  if (account.bingo && isOver(account.bingo, now)) settle(call, account.bingo);
   const stars = amount(account, PropertyType.Star);
   if (stars < opensAt.newbieBingo) return null;
   account.bingo = shareOf(call, account.bingo, {

@@ -2,6 +2,7 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
+import { sendLeftovers } from '../activities/leftovers.ts';
 import type { Call } from '../Call.ts';
 import { blindBoxPrizes, blindBoxSteps, FRIENDS_BOXES_A_DAY } from '../content/activities/blindBoxes.ts';
 import { opensAt } from '../content/opensAt.ts';
@@ -23,9 +24,19 @@ interface BlindBoxState {
   friendsBoxes: Record<string, number>;
 }
 
+/** What a day's boxes had earned by its end. */
+function leftSteps({ boxSet, boxSteps }: Account) {
+  const opened = boxSet ? openBoxes(boxSet, nextMidnight(boxSet.day) - 1).length : 0;
+  return blindBoxSteps.flatMap(({ OpenCount, Award }, i) =>
+    OpenCount <= opened && !boxSteps.includes(i) ? Award : [],
+  );
+}
+
 function ownSet(account: Account, now: number): BoxSet {
-  if (account.boxSet?.day !== startOfDay(now))
+  if (account.boxSet?.day !== startOfDay(now)) {
+    sendLeftovers(account, now, 'blindBox', leftSteps(account));
     Object.assign(account, { boxSet: newSet(account.uid, now), boxSetSeen: false, boxSteps: [], friendsBoxes: {} });
+  }
   return account.boxSet!;
 }
 

@@ -13,7 +13,7 @@ import { passTutorial } from '../guides/guides.ts';
 import { deliveries } from '../purchases/deliveries.ts';
 import { Player } from '../testing/Player.ts';
 
-const { Star, Diamond, Gold } = PropertyType;
+const { Star, Diamond } = PropertyType;
 const START = new Date(2026, 0, 5, 12).getTime();
 let now: number;
 let server: GameServer;
@@ -76,14 +76,12 @@ test('a reached level pays once on each side, and the paid one only with the pas
   expect([(await info()).Level, (await info()).Score]).toEqual([3, 5]);
 });
 
-test('what nobody claimed is in the wallet when the next season has begun', async () => {
+test('what nobody claimed comes by mail when the next season has begun', async () => {
   account().season!.points = 45;
-  const gold = account().wallet[Gold]!;
   now += 28 * DAY;
   player = await Player.logIn(server);
   await player.ask(CMD.CMD_GET_USERINFO_REQ);
-  expect([account().wallet[Gold], (await info()).Level]).toEqual([
-    gold + content.PassLevel[0]!.FreeRewards![0]!.Num!,
-    0,
-  ]);
+  const { Mails } = await player.ask(CMD.CMD_GET_MAIL_LIST_REQ, { limit: 9, offset: 0 });
+  expect(Mails).toMatchObject([{ Title: 'leftovers.pass', Props: content.PassLevel[0]!.FreeRewards! }]);
+  expect((await info()).Level).toBe(0);
 });

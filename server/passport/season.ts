@@ -1,11 +1,12 @@
+import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
+import { sendLeftovers } from '../activities/leftovers.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
 import { passDays, passLevels, passTerms } from '../content/activities/pass.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { DAY, startOfDay } from '../days.ts';
-import { pay } from '../wallet/pay.ts';
 import { amount } from '../wallet/wallet.ts';
 
 export interface Season extends Share {
@@ -37,12 +38,12 @@ const unclaimed = (season: Season) =>
       ...(season.isPaid && !season.paid.includes(row) ? paid : []),
     ]);
 
-/** The player's share in the season. One that is over pays by itself, since no client asks for it any more. */
+/** The player's share in the season. What one that is over still owes comes by itself, since no client asks for it. */
 export function seasonOf(call: Call): Season | null {
-  const { account, now } = call;
+  const { account, now, push } = call;
   const old = account.season;
   if (old && isOver(old, now)) {
-    pay(account, unclaimed(old));
+    if (sendLeftovers(account, now, 'pass', unclaimed(old))) push(CMD.CMD_MAIL_NOTIFY, {});
     old.free = old.paid = passLevels.map((_, row) => row);
   }
   account.season = shareOf(call, old, {

@@ -1,10 +1,16 @@
-import { BOARD_ID, UniPropActType } from '../../src/net/schema/enums.ts';
+import { CMD } from '../../src/net/schema/CMD.ts';
+import { DRESS_SUIT_GET_WAY } from '../../src/net/schema/configEnums.ts';
+import { BOARD_ID, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import { forget } from '../activities/held.ts';
+import { type Run, weekNumber } from '../activities/calendar.ts';
+import { forget, held } from '../activities/held.ts';
+import { crowned, unclaimedRewards } from '../activities/ladder.ts';
+import { sendLeftovers } from '../activities/leftovers.ts';
 import { type EventOrder, makeOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import type { Call } from '../Call.ts';
-import { firstGifts, points, TAPS_A_COIN, tasks } from '../content/activities/treasure.ts';
+import { firstGifts, points, TAPS_A_COIN, tasks, treasureSteps } from '../content/activities/treasure.ts';
+import { suitOfWeek } from '../content/collections/DressSuit.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
 
@@ -28,9 +34,23 @@ const OWN = [
   UniPropActType.UniPropActTypeTreasureOrderScore,
 ];
 
+/** The steps of a run, with what one wears on expeditions at the top. */
+export const stepsOf = (run: Run | null) =>
+  crowned(treasureSteps, suitOfWeek(DRESS_SUIT_GET_WAY.ACT_TREASURE, run ? weekNumber(run) : 0));
+
+function settle({ account, now, push }: Call, hunt: TreasureHunt) {
+  const steps = stepsOf(hunt.run);
+  // tickets and coins of the hunt are worth nothing without it
+  const left = unclaimedRewards(steps, hunt.claimed, held(account, UniPropActType.UniPropActTypeTreasureOrderScore));
+  hunt.claimed = [...steps.keys()];
+  const rewards = left.filter(({ Type }) => Type !== UniPropType.UniPropTypeAct);
+  if (sendLeftovers(account, now, 'treasure', rewards)) push(CMD.CMD_MAIL_NOTIFY, {});
+}
+
 /** The player's hunt in the present run, or in the last one. */
 export function huntOf(call: Call): TreasureHunt | null {
-  const { account } = call;
+  const { account, now } = call;
+  if (account.treasure && isOver(account.treasure, now)) settle(call, account.treasure);
   account.treasure = shareOf(call, account.treasure, {
     name: 'treasure',
     begin(run) {

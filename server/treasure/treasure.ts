@@ -1,20 +1,17 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { DRESS_SUIT_GET_WAY } from '../../src/net/schema/configEnums.ts';
 import { BOARD_ID, UniPropActType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import { type Run, weekNumber } from '../activities/calendar.ts';
 import { held } from '../activities/held.ts';
-import { claimStep, crowned } from '../activities/ladder.ts';
+import { claimStep } from '../activities/ladder.ts';
 import { isOver } from '../activities/shares.ts';
 import { boardOf } from '../board/boards.ts';
-import { orderCoins, treasureSteps } from '../content/activities/treasure.ts';
-import { suitOfWeek } from '../content/collections/DressSuit.ts';
+import { orderCoins } from '../content/activities/treasure.ts';
 import { opensAt } from '../content/opensAt.ts';
 import type { Feature } from '../Feature.ts';
 import { handIn } from '../orders/handIn.ts';
 import { Refusal } from '../Refusal.ts';
 import { pay } from '../wallet/pay.ts';
-import { huntOf, openHunt, type TreasureState } from './hunt.ts';
+import { huntOf, openHunt, stepsOf, type TreasureState } from './hunt.ts';
 import { draw, lotteryStatus } from './lottery.ts';
 
 const {
@@ -22,10 +19,6 @@ const {
   UniPropActTypeTreasureOrderCoin: COINS,
   UniPropActTypeTreasureOrderScore: POINTS,
 } = UniPropActType;
-
-/** The steps of a run, with what one wears on expeditions at the top. */
-const stepsOf = (run: Run | null) =>
-  crowned(treasureSteps, suitOfWeek(DRESS_SUIT_GET_WAY.ACT_TREASURE, run ? weekNumber(run) : 0));
 
 export const treasure: Feature<TreasureState> = {
   newState: () => ({ treasure: null }),

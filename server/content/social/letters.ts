@@ -139,7 +139,29 @@ export function signed([chinese, english]: Text, from: keyof typeof people): Tex
   return [`${chinese}\n\n—— ${name}`, `${english}\n\n— ${englishName}`];
 }
 
+/** By the event that is over. */
+export const leftoverTitles = {
+  pass: ['赛季结束啦', 'The season is over'],
+  treasure: ['寻宝结束啦', 'The treasure hunt is over'],
+  bingo: ['宾果结束啦', 'The bingo is over'],
+  blindBox: ['昨天的盲盒', "Yesterday's blind boxes"],
+} as const satisfies Record<string, Text>;
+
+const leftoverText = signed(
+  [
+    '汪！收摊的时候，我发现你还有奖励没领。我全叼来了，一件没少。口水已经擦掉了。',
+    "Woof! While they were packing up, I found prizes that you hadn't claimed. I carried all of them here. The drool is wiped off.",
+  ],
+  'dog',
+);
+
 export const letterTexts: Record<string, Text> = {
+  ...Object.fromEntries(
+    Object.entries(leftoverTitles).flatMap(([event, title]): [string, Text][] => [
+      [`leftovers.${event}`, title],
+      [`leftovers.${event}.text`, leftoverText],
+    ]),
+  ),
   receipt: ['东西送到了！', 'Delivered!'],
   'receipt.text': signed(
     [

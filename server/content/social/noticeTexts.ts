@@ -27,7 +27,7 @@ export const noticeTexts: Record<string, Text> = {
     ],
     [
       ['别担心忘记领', 'Nothing gets lost'],
-      ['赛季结束时，没领的奖励会自动发给你。', 'What you forgot to claim is yours when the season ends.'],
+      ['赛季结束时，没领的奖励会寄到你的信箱。', 'What you forgot to claim comes by mail when the season ends.'],
     ],
   ),
   'notice.invite': ['邀请好友', 'Invite Friends'],

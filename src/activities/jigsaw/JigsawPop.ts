@@ -126,6 +126,7 @@ export class JigsawPop extends BasePop {
   }
   onOver(): void {
     this.close();
+    toast(i18nKeys.COMMON_ACT_END);
   }
 
   // ---- the pieces

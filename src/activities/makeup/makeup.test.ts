@@ -10,6 +10,8 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
+import { i18n } from '../../ui/i18n/i18n.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { ActMakeupResultPop } from './ActMakeupResultPop.ts';
 import { MakeUpPassportPop } from './MakeUpPassportPop.ts';
 import { MakeUpPassportRewardLine } from './MakeUpPassportRewardLine.ts';
@@ -132,6 +134,8 @@ test('the pass pays on each track that is open, and the boxes fill after the las
 
 test('after the end the player takes what is left, and is on the estate', async () => {
   const { game, scene, world } = opened;
+  const tips: string[] = [];
+  game.gm.lightTips!.show = (tip: string) => void tips.push(tip);
   season().points = makeupLevels[0]!.score;
   season().run.end = Math.floor(world.now() / 1000);
   module().endTime = season().run.end;
@@ -142,4 +146,5 @@ test('after the end the player takes what is left, and is on the estate', async 
   await world.pass(12);
   expect(game.account.wallet[PropertyType.Gold]).toBe(gold + makeupLevels[0]!.rewards[0].Num!);
   expect([game.dataManager.curView, game.dataManager.curBoardViewID]).toEqual([E_curView.Estate, MAIN]);
+  expect(tips).toEqual([i18n.t(i18nKeys.COMMON_ACT_END)]);
 });

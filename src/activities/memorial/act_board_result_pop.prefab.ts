@@ -35,13 +35,13 @@ export default prefab(() => {
   const closeBtn = closeButton();
   const title = label('', titleLook);
   const onCup = label('', { fontSize: 92, color: colors.white, outline: 0x8a4b08 });
-  const [great, plain] = [place(10), place(10)];
+  const [great, plain] = [place(-2), place(-2)];
   const emblem = (name: string, frame: 'activity/rank' | 'activity/memorial') =>
-    node(name, { y: 190, size: [320, 300] }, [
+    node(name, { y: 176, size: [320, 300] }, [
       picture(frame),
       make(Animation, { clips: { breathe: breathe(3) }, playOnLoad: true }),
     ]);
-  const top3 = node('top3', {}, [emblem('cup', 'activity/rank'), node('number', { y: 200 }, onCup), great.row]);
+  const top3 = node('top3', {}, [emblem('cup', 'activity/rank'), node('number', { y: 186 }, onCup), great.row]);
   const other = node('other', {}, [emblem('tent', 'activity/memorial'), plain.row]);
   const rewardItems = [0, 1, 2].map((i) => smallRewardItem(`reward_item${i + 1}`, { size: [CELL, CELL] }));
   const boxRewardsLayout = node('rewards', { size: [0, CELL] }, [
@@ -72,6 +72,13 @@ export default prefab(() => {
     make(Animation, { clips: { in: pop(0.35), out: vanish(0.25) } }),
     viewStack,
     panel({ size, title, closeBtn }, [
+      node('words', { y: 366, size: [560, 50] }, [
+        label(textOf(['游园会结束啦！你的名次是：', 'The fair is over! You came in:']), {
+          fontSize: 34,
+          color: colors.brown,
+          overflow: 'shrink',
+        }),
+      ]),
       top3,
       other,
       inset('prize', { y: -150, size: [600, CELL + 60] }, [boxRewardsLayout]),

@@ -12,7 +12,6 @@ import { BOARD_ID, UserGuidesType } from '../../net/schema/enums.ts';
 import type { CompletePassOrderRsp, GetPassInfoRsp } from '../../net/schema/gen/gamesrv.ts';
 import { handIn } from '../../orders/handIn.ts';
 import type { OrderData } from '../../orders/OrderData.ts';
-import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import type { PassportOrderChainAttr } from './PassportOrderChainAttr.ts';
 import { PassportOrderData } from './PassportOrderData.ts';
 
@@ -204,9 +203,8 @@ export class PassportManager extends Singleton<PassportManager>() {
     this.refreshStatus();
     services.eventMgr.emit(EVT.PASSPORT_OVER);
     this.order = null;
-    // what wasn't claimed is paid when the server is asked; the next season may have begun
-    await services.networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {});
-    reloadPossessions();
+    // the next season may have begun, and what wasn't claimed comes by mail
+    services.networkManager.send(CMD.CMD_GET_PASS_INFO_REQ, {});
   }
 
   // ---- its orders

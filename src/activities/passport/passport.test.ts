@@ -111,11 +111,10 @@ test('the pass opens the paid rewards, which are claimed one by one or all at on
   ]);
 });
 
-test('the end of the season takes card and popup away and pays what was not claimed', async () => {
+test('the end of the season takes card and popup away and sends what was not claimed by mail', async () => {
   const { game, scene, world } = opened;
   const season = game.account.season!;
   season.points = passTerms.pointsALevel;
-  const { gold } = game.dataManager.property;
   await world.finish(game.popupManager!.open(PopupId.PASSPORT));
   const card = pass().order!.linkNode!;
   Object.assign(pass(), { lastDay: true, endCount: 7200, endTime: game.timeHolder.getTimeSec() + 1 });
@@ -123,7 +122,7 @@ test('the end of the season takes card and popup away and pays what was not clai
   pass().uniUpdate(7200); // all at once, as after a time in the background
   await world.pass(5);
   expect([card.isValid, scene.findComponent(PassportPop)?.node.activeInTree ?? false]).toEqual([false, false]);
-  expect(game.dataManager.property.gold).toBe(gold + passLevels[0]!.free.Num!);
+  expect([game.account.mails[0]!.props, game.dataManager.hasNewMail]).toEqual([[passLevels[0]!.free], true]);
 });
 
 test('the order that reaches the last level leaves no card, and ends without a fault', async () => {

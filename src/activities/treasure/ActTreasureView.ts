@@ -15,8 +15,10 @@ import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { PropertyType, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { takenFrom, withoutContents } from '../../wallet/taking.ts';
 import { type ActTreasureSoreReward, STEP_PITCH } from './ActTreasureSoreReward.ts';
 import type { ActTreasureTask } from './ActTreasureTask.ts';
@@ -155,6 +157,7 @@ export class ActTreasureView extends BasePop {
     if (leftSec > 0) return;
     services.timeManager.unregister(this, TIME_TYPE.SECOND);
     this.module.exitActTreasureView();
+    toast(i18nKeys.COMMON_ACT_END);
     for (const id of BESIDE) closeSurely(id);
   }
 
