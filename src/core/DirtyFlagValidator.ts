@@ -2,7 +2,7 @@ import type { Component } from '../engine/Component.ts';
 import { platform } from '../engine/platform.ts';
 
 /** Gives a component that can't derive from BaseComponent the same folding of many changes into one refresh. */
-// biome-ignore lint/suspicious/noExplicitAny: the language wants this of a mixin's base
+// biome-ignore lint/suspicious/noExplicitAny: TypeScript requires it of a mixin's base
 export function DirtyFlagValidator<C extends abstract new (...args: any[]) => Component>(Base: C) {
   abstract class Validator extends Base {
     static readonly ownFields: readonly string[] = ['_dirtyFlags', '_isValidateScheduled', '_bindValidate'];

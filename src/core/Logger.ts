@@ -6,7 +6,7 @@ export enum LOG_LEVEL {
   INFO,
   WARN,
   ERROR,
-  /** so spelled */
+  /** misspelt, and kept since its users know it so */
   FETAL,
   /** as the global level: silence */
   NONE,

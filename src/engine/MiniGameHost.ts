@@ -71,7 +71,7 @@ export interface MiniGameHost {
   getUserInfo?(options: UserInfoOptions): Promise<UserInfoResult>;
   /** lays a button over the game, whose tap allows the user's info */
   createUserInfoButton?(options: UserInfoOptions & LaidButtonLook): LaidButton<UserInfoResult>;
-  /** what the player does in the game's club, signed and enciphered for the server; fails when it can't be had */
+  /** what the player does in the game's club, signed and encrypted for the server; fails when it can't be had */
   getClubData?(dataTypes: readonly number[]): Promise<ClubData>;
   /** lays a button over the game, whose tap opens the club */
   createClubButton?(look: LaidButtonLook): LaidButton;

@@ -21,7 +21,7 @@ interface TextLayout {
 }
 
 /**
- * line breaks, spaces, and words and signs that may each begin a line, with the brackets that may not end one and the
+ * line breaks, spaces, and words and Chinese characters that may each begin a line, with the brackets that may not end one and the
  * punctuation that may not begin one
  */
 const PARTS =
@@ -31,7 +31,7 @@ const PARTS =
 const CLAUSES = /\n|[^\n、，。：；！？…]*[、，。：；！？…」』”～]+|[^\n]+/gu;
 
 /**
- * Places the letters of a text. Lines break between words and between Chinese signs, and within a word that is longer
+ * Places the letters of a text. Lines break between words and between Chinese characters, and within a word that is longer
  * than a line.
  * @param widthOf how wide a text in one line is
  */
@@ -94,7 +94,7 @@ export function layoutText(
 }
 
 /**
- * The same in lines that end with a clause, where the signs are Chinese, or else are of about one length, so that centred
+ * The same in lines that end with a clause, where the text is Chinese, or else are of about one length, so that centred
  * ones don't end in a single word.
  */
 export function balanceText(...[runs, style, widthOf]: Parameters<typeof layoutText>): TextLayout {

@@ -58,7 +58,7 @@ interface TrackOptions {
   scene_id?: number;
 }
 
-/** The one door to the event log. The codes are those of gen/codes.ts. Nobody waits for a report, and none fails. */
+/** The only way into the event log. The codes are those of gen/codes.ts. Nobody waits for a report, and none fails. */
 export const AutoGenReportManger = {
   get _addr(): string {
     return state().addr;
@@ -67,7 +67,7 @@ export const AutoGenReportManger = {
     state().addr = address;
   },
 
-  /** The header that all records share, with the time of now. */
+  /** The header that all records share, with the current time. */
   getTDefault(): TDefault {
     const own = state();
     own.header ??= firstHeader();

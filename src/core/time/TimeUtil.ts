@@ -5,7 +5,7 @@ export const TimeUtil = {
   calcCDSec(end: number): number {
     return Math.ceil(end - services.timeHolder.getTimeSec());
   },
-  /** so spelled */
+  /** misspelt, and kept since its users know it so */
   isToay(time: number): boolean {
     return TimeUtil.isSameDay(time, services.timeHolder.getTime());
   },

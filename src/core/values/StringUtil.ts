@@ -19,7 +19,7 @@ export const StringUtil = {
     const filler = () => StringUtil.random(1, MOST);
     return [a, filler(), b, filler(), c, a + b + c].map(StringUtil.rawConvNum).join('');
   },
-  /** 30 binary digits, each turned over and the last one first. */
+  /** 30 binary digits, each flipped, in reverse order. */
   rawConvNum(value: number): string {
     const digits = value.toString(2).padStart(DIGITS, '0').slice(0, DIGITS);
     return [...digits]
@@ -27,7 +27,7 @@ export const StringUtil = {
       .reverse()
       .join('');
   },
-  /** a whole number from the first to the one before the last */
+  /** a whole number from `least` to one below `end` */
   random(least: number, end: number): number {
     return Math.floor(least + Math.random() * (end - least));
   },

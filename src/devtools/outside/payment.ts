@@ -54,7 +54,7 @@ export function takePayments(native: SimulatedNative, ask: AskPayment): void {
   };
 }
 
-/** Whoever took money tells so until he is heard. */
+/** Tells the server how a payment ended, again and again until it answers. */
 async function tellServer(OrderId: string, IsPaid: boolean): Promise<void> {
   const url = `${SERVER}/pay/order`;
   for (let tries = TRIES; tries > 0; tries--) {

@@ -168,7 +168,7 @@ export class World implements Platform {
   measureText = (text: string, style: TextStyle) => {
     const wide = (part: string) => {
       let width = 0;
-      for (const sign of part) width += style.fontSize * (sign > '\u2e80' ? 1 : 0.55);
+      for (const char of part) width += style.fontSize * (char > '\u2e80' ? 1 : 0.55);
       return width;
     };
     return layoutText([{ text, color: null, outline: null }], style, wide);

@@ -3,11 +3,11 @@ import { BASE, css, type Ink, openPen } from './pen.ts';
 import type { Extent } from './TextSheets.ts';
 import { textWidth } from './textWidth.ts';
 
-const SIGNS = '0123456789:/,.+-×x% ';
+const CHARACTERS = '0123456789:/,.+-×x% ';
 const NUMBER = /^[\d:/,.+\-×x% ]{1,12}$/;
 export const isNumber = (text: string) => NUMBER.test(text);
 
-/** The signs of numbers on one texture, since most texts that change often are numbers. */
+/** The characters of numbers on one texture, since most texts that change often are numbers. */
 export class Digits {
   readonly height: number;
   readonly pad: number;
@@ -20,27 +20,27 @@ export class Digits {
     const { fontSize, color, outline } = ink;
     this.widthOf = textWidth(fontSize);
     this.height = fontSize * 1.3;
-    const room = Math.ceil(Math.max(...[...SIGNS].map(this.widthOf)));
-    // each sign has the pen's border around itself; the lines stand above the letters
+    const room = Math.ceil(Math.max(...[...CHARACTERS].map(this.widthOf)));
+    // each character has the pen's border around it; the outlines are above the letters
     const { pad } = openPen(ink, 0, 0, 1);
     const [cell, row] = [room + pad * 2, Math.ceil(this.height) + pad * 2];
-    const { pen, texture } = openPen(ink, cell * SIGNS.length, row * 2, resolution);
+    const { pen, texture } = openPen(ink, cell * CHARACTERS.length, row * 2, resolution);
     this.pad = pad;
     pen.fillStyle = css(color);
     const base = pad + this.height / 2 + fontSize * BASE;
-    for (const [i, sign] of [...SIGNS].entries()) {
+    for (const [i, char] of [...CHARACTERS].entries()) {
       if (outline !== null) {
         pen.strokeStyle = css(outline);
-        pen.strokeText(sign, i * cell + pad, base);
+        pen.strokeText(char, i * cell + pad, base);
       }
-      pen.fillText(sign, i * cell + pad, row + base);
+      pen.fillText(char, i * cell + pad, row + base);
     }
     const { source } = texture(renderer);
     this.source = source;
-    for (const [i, sign] of [...SIGNS].entries()) {
+    for (const [i, char] of [...CHARACTERS].entries()) {
       const part = (y: number) => new Texture({ source, frame: new Rectangle(i * cell, y, cell, row) });
-      if (outline !== null) this.lines.set(sign, part(0));
-      this.letters.set(sign, part(row));
+      if (outline !== null) this.lines.set(char, part(0));
+      this.letters.set(char, part(row));
     }
   }
 
@@ -50,13 +50,13 @@ export class Digits {
 
   /** the textures of a number in drawing order: no line covers a neighbour's letter */
   of(text: string): Texture[] {
-    const signs = [...text];
-    const lines = this.lines.size ? signs.map((sign) => this.lines.get(sign)!) : [];
-    return [...lines, ...signs.map((sign) => this.letters.get(sign)!)];
+    const chars = [...text];
+    const lines = this.lines.size ? chars.map((char) => this.lines.get(char)!) : [];
+    return [...lines, ...chars.map((char) => this.letters.get(char)!)];
   }
 }
 
-/** Shows a number sign by sign. A change of it draws nothing anew. */
+/** Shows a number character by character, so that a change of it draws nothing anew. */
 export class NumberBox extends Container {
   write(text: string, digits: Digits): Extent {
     const textures = digits.of(text);

@@ -3,7 +3,7 @@ import { storage } from './storage.ts';
 
 const PREFIX = 'secret:';
 
-/** Keeps secrets enciphered, under a key that the browser keeps and never hands out. */
+/** Keeps secrets encrypted, with a key that the browser keeps and never hands out. */
 export class Secrets implements SecretStore {
   private key: Promise<CryptoKey> | null = null;
 
@@ -11,7 +11,7 @@ export class Secrets implements SecretStore {
     const kept = storage.get(PREFIX + name);
     if (!kept) return null;
     try {
-      const bytes = Uint8Array.from(atob(kept), (sign) => sign.charCodeAt(0));
+      const bytes = Uint8Array.from(atob(kept), (char) => char.charCodeAt(0));
       const iv = bytes.subarray(0, 12);
       const plain = await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await this.open(), bytes.subarray(12));
       return new TextDecoder().decode(plain);

@@ -71,7 +71,7 @@ export class TextSheets {
     this.freed++;
   }
 
-  /** The signs of numbers in one look; there are few looks, so they stay. */
+  /** The characters of numbers in one look; there are few looks, so they stay. */
   takeDigits(look: Ink): Digits {
     const key = [look.fontSize, look.color, look.outline, look.outlineWidth].join();
     let digits = this.digits.get(key);

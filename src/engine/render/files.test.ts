@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { fetchFile, loadProgram, MissingFile, onReplaced } from './files.ts';
 
-/** The waits that began, in place of those by the real time. */
+/** The time-outs that were started; a test ends them in place of the clock. */
 let waits: AbortController[];
 const runOut = () => waits.at(-1)!.abort(new Error('too late'));
 

@@ -2,7 +2,7 @@
 const PATIENCE = import.meta.env.DEV ? 60_000 : 15_000;
 const PAGE_PATIENCE = 3000;
 
-/** Fails when some work takes too long, by the real time also where a test moves the game's. */
+/** Fails when some work takes too long, in real time even where a test moves the game's clock. */
 async function inTime<T>(work: Promise<T>): Promise<T> {
   const signal = AbortSignal.timeout(PATIENCE);
   const late = new Promise<never>((_, reject) => {

@@ -1,7 +1,7 @@
-/** What the browser didn't keep, as long as the page is open. */
+/** What the browser refused to store; it lasts as long as the page is open. */
 const unkept = new Map<string, string>();
 
-/** A full or blocked store costs what it was to keep, and only after this run. */
+/** The browser's storage. When it is full or blocked, settings are lost with the page, and the game goes on. */
 export const storage = {
   get(key: string): string | null {
     const value = unkept.get(key);

@@ -1,6 +1,6 @@
 import { fetchFile } from './files.ts';
 
-/** Rounder Latin letters and digits, all other signs after them. */
+/** Rounder Latin letters and digits, Chinese characters from the other font. */
 const LATIN = 'Baloo 2';
 const CHINESE = 'Noto Sans SC';
 export const font = (size: number) => `700 ${size}px "${LATIN}", "${CHINESE}"`;
@@ -17,12 +17,13 @@ async function addFont(family: string, url: string, look: object = {}): Promise<
   document.fonts.add(await new FontFace(family, content, { weight: '700', ...look }).load());
   known.clear();
 }
-/** Its letters are small beside the Chinese signs. */
+/** Its letters are small beside the Chinese characters. */
 export const addLatin = (url: string) => addFont(LATIN, url, { sizeAdjust: '114%' });
 export const addChinese = (url: string) => addFont(CHINESE, url);
 
 /**
- * Has the browser fetch a file with the first sign that it alone may have; of several the last one is asked first.
+ * Has the browser fetch a font file with the first character that only this file may have; of several files the one
+ * that was offered last is asked first.
  * @param changed runs once texts look different
  */
 export function offerChinese(url: string, changed: () => void): void {
@@ -40,7 +41,7 @@ export function offerChinese(url: string, changed: () => void): void {
   face.loaded.then(renew, () => setTimeout(tryAgain, AGAIN));
 }
 
-/** Chinese signs are as wide as they are high, which the browser can't tell before their file has come. */
+/** Chinese characters are as wide as they are high, which the browser can't tell before their file has come. */
 const SQUARE = /[\u2e80-\uff60\uffe0-\uffe6]/g;
 
 /** How wide texts of one size are in one line. */

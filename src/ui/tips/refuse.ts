@@ -5,7 +5,7 @@ import type { Node } from '../../engine/Node.ts';
 import type { TextKey } from '../i18n/languages.ts';
 import { toast } from './toast.ts';
 
-/** Answers a touch that can't have its way: what was touched shakes, and a text may say why. */
+/** Answers a touch that can't do what it asks for: what was touched shakes, and a text may say why. */
 export function refuse(touched: Node | null, key?: TextKey, ...args: string[]): void {
   playSound(AudioName.REFUSE);
   if (touched)
