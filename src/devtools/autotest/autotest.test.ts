@@ -10,7 +10,7 @@ import { node } from '../../engine/prefab.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
-import { grantWishes } from '../grantWishes.ts';
+import { applyDevParameters } from '../applyDevParameters.ts';
 import { NetworkMocker } from './NetworkMocker.ts';
 import { nodeByPath } from './nodeByPath.ts';
 
@@ -75,7 +75,7 @@ test('single replies go before the lasting one, which answers all further reques
 async function play(way: string) {
   const world = open();
   await Promise.all(Object.values(assetLists.prefabs!).map((load) => load())); // files take real time
-  grantWishes('dev', { play: way });
+  applyDevParameters('dev', { play: way });
   await assets.openScene('TestEntry');
   return world;
 }

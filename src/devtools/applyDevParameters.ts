@@ -4,11 +4,11 @@ import { platform } from '../engine/platform.ts';
 import { ForTest } from './ForTest.ts';
 
 /**
- * Does what a developer asks for in the address of the game's page: ?console shows the developer console and puts
- * `forTest` into the browser's, ?play lets the game play its first minutes by itself, and ?play=canned does so without a
- * game server.
+ * Does what a developer asks for in the address of the game's page: `?console` shows the developer console and makes
+ * `forTest` known in the browser's own, `?play` lets the game play its first minutes by itself, and `?play=canned` does
+ * so without a game server.
  */
-export function grantWishes(entry: string, { console, play }: Record<string, string>): void {
+export function applyDevParameters(entry: string, { console, play }: Record<string, string>): void {
   if (console !== undefined) {
     DevSwitches.SHOW_GM_CONSOLE = true;
     Object.assign(globalThis, { forTest: ForTest.Instance });
