@@ -3,6 +3,7 @@ import { services } from '../core/services.ts';
 import { getRandomItem } from '../core/values/lists.ts';
 import type { Label } from '../engine/Label.ts';
 import type { Animation } from '../engine/motion/Animation.ts';
+import type { Particles } from '../engine/motion/Particles.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Sprite } from '../engine/Sprite.ts';
 import { textOf } from '../ui/i18n/textOf.ts';
@@ -22,6 +23,8 @@ export class OrderGuest extends BaseComponent {
   speech!: Node;
   lbName!: Label;
   lbThanks!: Label;
+  /** the hearts that rise when the things have come */
+  joy!: Particles;
   private who: Guest | null = null;
 
   /** Comes for a thing, beside those who stand there already. */

@@ -187,8 +187,9 @@ export class OrderTray extends BaseComponent {
     const { _order: order, guest, node } = this;
     services.propertyUI?.awaitIcons(PropertyType.Crystal);
     const kinds = order.orderAttr!.orders.flatMap(({ id, count }) => Array.from({ length: count }, () => id));
-    for (const [i, cell] of cells.entries()) bring(kinds[i]!, BOARD_ID.MAIN, cell, guest?.node ?? node);
+    const flights = cells.map((cell, i) => bring(kinds[i]!, BOARD_ID.MAIN, cell, guest?.node ?? node));
     guest?.thank();
+    Promise.all(flights).then(() => guest?.isValid && guest.joy.restart());
   }
 
   // ---- coming and leaving

@@ -3,6 +3,7 @@ import '../engine/frames/orders.gen.ts';
 import type { ComponentClass, Props } from '../engine/Component.ts';
 import { Animation } from '../engine/motion/Animation.ts';
 import { pop } from '../engine/motion/clips.ts';
+import { type ParticleData, Particles } from '../engine/motion/Particles.ts';
 import { Skeleton } from '../engine/motion/Skeleton.ts';
 import type { Node } from '../engine/Node.ts';
 import { make, node, prefab } from '../engine/prefab.ts';
@@ -25,6 +26,19 @@ const PAY = -75;
 
 const amount = (color: number = colors.brown) => label('0', { fontSize: 30, outline: color });
 
+const hearts: ParticleData = {
+  count: 7,
+  over: 0.25,
+  life: [0.7, 1.1],
+  speed: [90, 190],
+  direction: [50, 130],
+  drag: 0.5,
+  radius: 34,
+  scale: [0.45, 0.95],
+  shrink: 0.7,
+  turn: [-18, 18],
+};
+
 function guest() {
   const figure = make(Sprite);
   const hop = make(Animation, { clips: { hops } });
@@ -36,8 +50,9 @@ function guest() {
     node('name', { y: 46, size: [166, 30] }, name),
     node('thanks', { y: -16, size: [172, 90] }, thanks),
   ]);
-  const made = make(OrderGuest, { figure, hop, speech, lbName: name, lbThanks: thanks });
-  node('guest', { y: 60 }, [made, node('figure', { size: [112, 112] }, [figure, hop])]);
+  const joy = make(Particles, { frame: 'effect/heart', data: hearts, playOnLoad: false });
+  const made = make(OrderGuest, { figure, hop, speech, joy, lbName: name, lbThanks: thanks });
+  node('guest', { y: 60 }, [made, node('figure', { size: [112, 112] }, [figure, hop]), node('joy', { y: 30 }, [joy])]);
   return made;
 }
 

@@ -69,15 +69,15 @@ function day(i: number): Node {
 }
 
 function time(name: string, format: (seconds: number) => string, y: number, words: readonly [string, string]) {
-  const left = label('', { fontSize: 30, color: colors.white, overflow: 'shrink' });
+  const left = label('', { fontSize: 30, color: colors.white, overflow: 'shrink', align: 'left' });
   const made = Object.assign(make(RefreshTime, { label: left }), { format });
   node(name, { y, size: [420, 56] }, [
     made,
     sliced('ui/pill'),
-    node('words', { x: -86, size: [220, 42] }, [
-      label(textOf(words), { fontSize: 28, color: colors.white, overflow: 'shrink' }),
+    node('words', { x: -102, size: [200, 42] }, [
+      label(textOf(words), { fontSize: 28, color: colors.white, overflow: 'shrink', align: 'right' }),
     ]),
-    node('left', { x: 112, size: [170, 42] }, left),
+    node('left', { x: 97, size: [170, 42] }, left),
   ]);
   return made;
 }

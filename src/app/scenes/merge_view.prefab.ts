@@ -48,7 +48,7 @@ function garden() {
       { scaleX },
     );
   // pale with distance
-  const house = node('house', { x: 70, y: 722, size: [208, 238], anchor: [0.5, 0], opacity: 205 }, [
+  const house = node('house', { x: 78, y: 722, size: [190, 217], anchor: [0.5, 0], opacity: 205 }, [
     picture('scene/house'),
   ]);
   return node('background', {}, [

@@ -111,7 +111,7 @@ export default prefab(() => {
           dibanAni,
         ]),
         halo,
-        node('icon', { size: [86, 86] }, [icon]),
+        node('icon', { size: [96, 96] }, [icon]),
         node('landing', { size: [110, 110], active: false }, [
           make(Sprite, { frame: 'effect/ring', color: 0xffd75a }),
           landAnim,

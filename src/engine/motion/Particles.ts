@@ -25,6 +25,8 @@ export interface ParticleData {
   /** the size at the start, and how much of it is left at the end */
   readonly scale: Range;
   readonly shrink?: number;
+  /** how they are turned at first; at random if not given */
+  readonly turn?: Range;
   readonly spin?: Range;
   readonly colors?: readonly number[];
   /** whether they stay where they came when their node moves on */
@@ -107,6 +109,7 @@ export class Particles extends Swarm {
     speed,
     life,
     scale,
+    turn = [0, 360],
     spin = [0, 0],
     colors,
     stays,
@@ -116,7 +119,7 @@ export class Particles extends Swarm {
     const start = { x: Math.cos(angle) * away, y: Math.sin(angle) * away };
     const fast = between(speed);
     const color = colors?.[Math.floor(Math.random() * colors.length)] ?? 0xffffff;
-    const dot = { ...start, scale: 0, angle: between([0, 360]), alpha: 0, color };
+    const dot = { ...start, scale: 0, angle: between(turn), alpha: 0, color };
     this.dots.push(dot);
     this.#live.push({
       ...(stays ? this.node.toWorld(start) : start),

@@ -18,7 +18,9 @@ import { NoviceGuideManager } from './NoviceGuideManager.ts';
 import { NoviceStep } from './NoviceStep.ts';
 
 const TIP = [774, 212] as const;
-const DOG = 210;
+const DOG = 178;
+/** from the panel's edges to the mascot, who sits on its lower rim */
+const [LEFT, BELOW] = [42, 27];
 /** more than any screen */
 const FAR = 4000;
 const DARK = { color: 0x000000, alpha: 128 };
@@ -62,15 +64,17 @@ function tip() {
   const { bust, looks } = portraits.dog;
   const [width = 0, height = 0] = bust.size!;
   const [x = 0.5, y = 0.5] = bust.anchor!;
-  const tipTxt = make(RichText, { fontSize: 34, align: 'left', wrap: TIP[0] - DOG - 40, lineHeight: 42 });
+  const scale = DOG / width;
+  const dog = { x: LEFT + x * DOG - TIP[0] / 2, y: BELOW + y * height * scale - TIP[1] / 2, scale };
+  const tipTxt = make(RichText, { fontSize: 34, align: 'left', wrap: TIP[0] - DOG - LEFT - 40, lineHeight: 42 });
   const tipNode = make(Animation, { clips: { anim_tip_001_in: pop(0.3) } });
   node('tip', { size: TIP, active: false }, [
     tipNode,
     sliced('ui/panel'),
-    node('dog', { x: 0.46 * DOG - TIP[0] / 2, y: 24, scale: DOG / width }, [
+    node('dog', dog, [
       node('bust', { size: [width, height], anchor: [x, y] }, [picture(bust.picture!), ...figureParts(looks.happy!)]),
     ]),
-    node('words', { x: DOG - TIP[0] / 2, anchor: [0, 0.5] }, [tipTxt]),
+    node('words', { x: LEFT + DOG + 8 - TIP[0] / 2, anchor: [0, 0.5] }, [tipTxt]),
   ]);
   return { tipNode, tipTxt };
 }
