@@ -31,18 +31,23 @@ test('the development page shows its scene and answers a tap and a drag', async 
   await page.tab.close();
 });
 
-/** A player of sounds that is as silent as before the first touch; loudest() tells the highest peak of the last second. */
+/** A player of sounds that is as silent as before the first touch; `highest` is its highest peak since then. */
 const openSounds = `import('/src/engine/render/Sounds.ts').then(async ({ Sounds }) => {
   const sounds = new Sounds();
-  const samples = new Float32Array(32768);
-  const ear = new AnalyserNode(sounds.context, { fftSize: samples.length });
-  sounds.limiter.connect(ear);
+  const { context, limiter } = sounds;
+  const ear = 'registerProcessor("ear", class extends AudioWorkletProcessor { process([[...channels]]) {' +
+    'this.port.postMessage(Math.max(0, ...channels.flatMap((samples) => [...samples].map(Math.abs)))); return true; } })';
+  await context.audioWorklet.addModule(URL.createObjectURL(new Blob([ear], { type: 'text/javascript' })));
+  const node = new AudioWorkletNode(context, 'ear');
+  window.highest = 0;
+  node.port.onmessage = ({ data }) => { highest = Math.max(highest, data); };
+  limiter.connect(node);
   const clips = ['button_click', 'merge_lv7', 'merge_lv8', 'use_gold_big', 'order_ready', 'normal_collect', 'produce'];
   const files = clips.map((clip) => '/sounds/' + clip + '.mp3');
   await Promise.all(files.map((file) => sounds.load(file)));
-  window.play = (count) => files.slice(0, count).forEach((file) => sounds.play(file, { volume: 0.5, loop: false }));
-  window.loudest = () => ear.getFloatTimeDomainData(samples) ?? Math.max(...samples.map(Math.abs));
-  await sounds.context.suspend();
+  window.play = (count) =>
+    Promise.all(files.slice(0, count).map((file) => sounds.play(file, { volume: 0.5, loop: false }).ended));
+  await context.suspend();
   return true;
 })`;
 
@@ -53,11 +58,11 @@ test('the first touch is heard, and a crowd of sounds is held down', async () =>
   await page.value(openSounds);
   await page.value(`addEventListener('pointerup', () => play(1), { once: true }) ?? true`);
   await page.tap({ x: 450, y: 320 });
-  await page.value('loudest() > 0.1');
+  await page.value('highest > 0.1');
 
-  await page.value('play(7) ?? true');
-  await page.value('loudest() > 0.6');
-  expect(await page.value('loudest()')).toBeLessThan(1);
+  await page.value('play(7)');
+  expect(await page.value('highest')).toBeGreaterThan(0.6);
+  expect(await page.value('highest')).toBeLessThan(1);
   await page.tab.close();
 });
 
