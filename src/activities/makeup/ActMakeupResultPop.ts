@@ -1,5 +1,6 @@
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
+import type { Sprite } from '../../engine/Sprite.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
@@ -12,6 +13,7 @@ import { themes } from './themes.ts';
 export class ActMakeupResultPop extends BasePop {
   static override readonly type = 'ActMakeupResultPop';
   lbTitle!: Label;
+  emblem!: Sprite;
   btnClaim!: ButtonFixed;
   rewards!: RewardLines;
 
@@ -22,7 +24,9 @@ export class ActMakeupResultPop extends BasePop {
   override onBeforeOpen(): void {
     const { actMakeupBoardModule: module } = services.moduleManager;
     this.rewards.show(module.getRemainRewards());
-    this.lbTitle.text = textOf((themes[module.themeID] ?? themes[MAKEUP_BOARD_THEME.DEFAULT]!).title);
+    const { look, title } = themes[module.themeID] ?? themes[MAKEUP_BOARD_THEME.DEFAULT]!;
+    this.lbTitle.text = textOf(title);
+    this.emblem.frame = `activity/${look}`;
   }
   private claim(): void {
     this.close();

@@ -8,14 +8,14 @@ import { textOf } from '../../ui/i18n/textOf.ts';
 import { ViewStack } from '../../ui/views/ViewStack.ts';
 import { button, buttonSize, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
-import { inset, panel, picture, titleLook } from '../../ui/widgets/panel.ts';
+import { inset, picture } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { smallRewardItem } from '../../wallet/rewards/rewardItemParts.ts';
 import { colours } from '../shared/colours.gen.ts';
-import '../../engine/frames/activities.gen.ts';
+import { activityPanel, written } from '../shared/looks.ts';
 import { ActBoardResultPop } from './ActBoardResultPop.ts';
 
-const size = [680, 920] as const;
+const size = [720, 990] as const;
 const CELL = 140;
 
 /** The rank in words. */
@@ -33,22 +33,22 @@ function place(y: number): { row: ReturnType<typeof node>; number: Label } {
 
 export default prefab(() => {
   const closeBtn = closeButton();
-  const title = label('', titleLook);
+  const title = label('', written('memorial'));
   const onCup = label('', { fontSize: 92, color: colors.white, outline: 0x8a4b08 });
-  const [great, plain] = [place(-2), place(-2)];
+  const [great, plain] = [place(-359), place(-359)];
   const emblem = (name: string, frame: 'activity/rank' | 'activity/memorial') =>
-    node(name, { y: 176, size: [320, 300] }, [
+    node(name, { size: [320, 300] }, [
       picture(frame),
       make(Animation, { clips: { breathe: breathe(3) }, playOnLoad: true }),
     ]);
-  const top3 = node('top3', {}, [emblem('cup', 'activity/rank'), node('number', { y: 186 }, onCup), great.row]);
+  const top3 = node('top3', {}, [emblem('cup', 'activity/rank'), node('number', { y: 10 }, onCup), great.row]);
   const other = node('other', {}, [emblem('tent', 'activity/memorial'), plain.row]);
   const rewardItems = [0, 1, 2].map((i) => smallRewardItem(`reward_item${i + 1}`, { size: [CELL, CELL] }));
   const boxRewardsLayout = node('rewards', { size: [0, CELL] }, [
     make(Layout, { kind: 'row', gap: 16, grows: true }),
     ...rewardItems.map((cell) => cell.node),
   ]);
-  const btnClaim = button('claim', { y: -350, color: 'green', size: buttonSize.large }, [
+  const btnClaim = button('claim', { y: -388, color: 'green', size: buttonSize.large }, [
     text(i18nKeys.COMMON_CLAIM, captionLook('green', 42)),
   ]);
   const viewStack = make(ViewStack, {
@@ -71,17 +71,15 @@ export default prefab(() => {
     }),
     make(Animation, { clips: { in: pop(0.35), out: vanish(0.25) } }),
     viewStack,
-    panel({ size, title, closeBtn }, [
-      node('words', { y: 366, size: [560, 50] }, [
+    activityPanel({ look: 'memorial', size, title, closeBtn, figure: node('figure', {}, [top3, other]) }, [
+      node('words', { y: 42, size: [600, 50] }, [
         label(textOf(['游园会结束啦！你的名次是：', 'The fair is over! You came in:']), {
-          fontSize: 34,
+          fontSize: 32,
           color: colors.brown,
           overflow: 'shrink',
         }),
       ]),
-      top3,
-      other,
-      inset('prize', { y: -150, size: [600, CELL + 60] }, [boxRewardsLayout]),
+      inset('prize', { y: -182, size: [600, CELL + 60] }, [boxRewardsLayout]),
       btnClaim.node,
     ]),
   ]);

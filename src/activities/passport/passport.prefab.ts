@@ -45,7 +45,7 @@ export default prefab(() => {
 
   const content = node('lines', { size: [VIEW[0], 0], anchor: [0.5, 1] }, [make(Layout, { gap: GAP, grows: true })]);
   const screen = node('cover', { size: [LINE[0], 0], anchor: [0.5, 0] }, [
-    make(Sprite, { frame: 'ui/white', color: 0x6d5a8c, alpha: 40 }),
+    make(Sprite, { frame: 'ui/white', color: 0xf3dcb4, alpha: 30 }),
   ]);
   const list = node('list', { y: VIEW[1] / 2, size: [VIEW[0], 0], anchor: [0.5, 1] }, [
     make(Layout, { grows: true }),

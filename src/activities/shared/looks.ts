@@ -1,5 +1,6 @@
 import '../../engine/frames/activities.gen.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
+import { Label } from '../../engine/Label.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { breathe } from '../../engine/motion/clips.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
@@ -11,13 +12,15 @@ import { textOf } from '../../ui/i18n/textOf.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { clouds } from '../../ui/widgets/outdoors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
-import { label, text } from '../../ui/widgets/text.ts';
+import { type Look, label, text } from '../../ui/widgets/text.ts';
 import { colours } from './colours.gen.ts';
 
 // Every activity has one hue, an emblem and a scenery; nothing else tells its views from those of the others.
 
-type Look = keyof typeof colours;
-type LookWith<Part extends string> = { [L in Look]: `activity/${L}${Part}` extends FrameName ? L : never }[Look];
+type Activity = keyof typeof colours;
+type LookWith<Part extends string> = {
+  [L in Activity]: `activity/${L}${Part}` extends FrameName ? L : never;
+}[Activity];
 /** one that has popups, and one that has a board as well */
 export type ActivityLook = LookWith<''> & LookWith<'-head'>;
 export type BoardLook = LookWith<'-near'>;
@@ -48,17 +51,28 @@ export function scenery(look: BoardLook): Node {
 /** What carries texts and bars of an activity over its board. */
 export const band = (look: LookWith<'-band'>) => sliced(`activity/${look}-band`);
 
-/** a text's key, or what it says in Chinese and English */
-type Title = TextKey | readonly [chinese: string, english: string];
+/** a text's key, what it says in Chinese and English, or a label in its look that is written later */
+type Title = TextKey | readonly [chinese: string, english: string] | Label;
+
+type TitleLook = LookWith<'-title'>;
+/** how a title is written */
+export const written = (look: TitleLook): Look => ({
+  fontSize: 46,
+  color: colors.white,
+  outline: colours[look].ink,
+  overflow: 'shrink',
+});
+
+function titleLabel(look: TitleLook, title: Title): Label {
+  if (title instanceof Label) return title;
+  return typeof title === 'string' ? text(title, written(look)) : label(textOf(title), written(look));
+}
 
 /** A title that stands by itself, or on the edge of a panel. */
-export function activityTitle(look: LookWith<'-title'>, title: Title, { size, ...props }: NodeProps & { size: Size }) {
-  const written = { fontSize: 46, color: colors.white, outline: colours[look].ink, overflow: 'shrink' } as const;
+export function activityTitle(look: TitleLook, title: Title, { size, ...props }: NodeProps & { size: Size }) {
   return node('title_back', { ...props, size: [size[0], 112] }, [
     sliced(`activity/${look}-title`),
-    node('title', { y: 6, size: [size[0] - 96, 62] }, [
-      typeof title === 'string' ? text(title, written) : label(textOf(title), written),
-    ]),
+    node('title', { y: 6, size: [size[0] - 96, 62] }, titleLabel(look, title)),
   ]);
 }
 

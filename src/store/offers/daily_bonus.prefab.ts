@@ -19,7 +19,7 @@ function column(frame: FrameName, color: number, x: number) {
   const small = { ...look, fontSize: 28, outline: 0xa01f36, overflow: 'none' } as const;
   const multi = label('', { ...small, fontSize: 38 });
   const name = label('', { ...look, fontSize: 30, lineHeight: 33, outline: colors.violet, wrap: 196 });
-  const items = node('items', { y: 112, size: [200, 0], anchor: [0.5, 1] }, [make(Layout, { gap: 4, grows: true })]);
+  const items = node('items', { y: 112, size: [200, 0], anchor: [0.5, 1] }, [make(Layout, { gap: 6, grows: true })]);
   const { buy, price } = buyButton({ y: -326, size: [200, 92] });
   const bonus = node('worth', { y: 378 }, [
     node('ribbon', { size: [222, 66] }, [sliced('store/ticket')]),

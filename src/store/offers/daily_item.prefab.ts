@@ -5,12 +5,12 @@ import { label } from '../../ui/widgets/text.ts';
 
 /** One content of a daily pack. */
 export default prefab(() =>
-  node('daily_item', { size: [196, 84] }, [
+  node('daily_item', { size: [196, 112] }, [
     node('content', {}, [
-      node('thing_icon', { x: -52, size: [76, 76] }, [make(Sprite)]),
-      node('property_icon', { x: -52, size: [70, 70] }, [make(Sprite)]),
-      node('count', { x: 2, size: [92, 44], anchor: [0, 0.5] }, [
-        label('', { fontSize: 36, color: colors.brown, align: 'left', overflow: 'shrink' }),
+      node('thing_icon', { x: -48, size: [92, 92] }, [make(Sprite)]),
+      node('property_icon', { x: -48, size: [86, 86] }, [make(Sprite)]),
+      node('count', { x: 8, size: [90, 48], anchor: [0, 0.5] }, [
+        label('', { fontSize: 40, color: colors.brown, align: 'left', overflow: 'shrink' }),
       ]),
     ]),
   ]),
