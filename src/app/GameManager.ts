@@ -42,7 +42,7 @@ export class GameManager extends BaseComponent {
 
   /** none before the game scene has loaded */
   static get Instance(): GameManager | undefined {
-    return instances.get(GameManager) as GameManager | undefined;
+    return instances.get(GameManager);
   }
 
   protected onLoad(): void {

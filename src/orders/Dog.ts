@@ -63,7 +63,7 @@ export class Dog extends BaseComponent {
 
   /** none before the merge screen has loaded */
   static get instance(): Dog | undefined {
-    return instances.get(Dog) as Dog | undefined;
+    return instances.get(Dog);
   }
 
   protected onLoad(): void {

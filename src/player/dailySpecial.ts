@@ -21,7 +21,7 @@ export function getShopSimpleOpen(): boolean {
     return false;
   }
   const day = Formatter.formatDate(new Date(timeHolder.getTime()), 'yyyyMMdd');
-  const stored = storeManager.getItem(KEY) as DailySpecial | undefined;
+  const stored = storeManager.getItem<DailySpecial>(KEY);
   if (stored?.day === day) {
     logger.info('每日特惠json.isUse ==', stored.isUse);
     return stored.isUse;
@@ -33,5 +33,5 @@ export function getShopSimpleOpen(): boolean {
 
 export function setShopSimpleOpen(isUse: boolean): void {
   const { storeManager } = services;
-  storeManager.setItem(KEY, { day: (storeManager.getItem(KEY) as DailySpecial | undefined)?.day, isUse });
+  storeManager.setItem(KEY, { day: storeManager.getItem<DailySpecial>(KEY)?.day, isUse });
 }

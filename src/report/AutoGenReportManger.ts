@@ -1,4 +1,4 @@
-import { instances } from '../core/Singleton.ts';
+import { only } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';
 import { platform } from '../engine/platform.ts';
 import { PropertyType } from '../net/schema/enums.ts';
@@ -31,10 +31,7 @@ class State {
   header: TDefault | null = null;
   isGetWXInfo = false;
 }
-const state = () => {
-  if (!instances.has(State)) instances.set(State, new State());
-  return instances.get(State) as State;
-};
+const state = () => only(State);
 const stars = () => services.dataManager.property.getProperty(PropertyType.Star);
 
 function post<R extends EventRecord>(record: R, fields: Partial<R>): void {

@@ -41,7 +41,7 @@ export class EffectLayer extends FlyEffects {
 
   /** none before the game scene has loaded */
   static get instance(): EffectLayer | undefined {
-    return instances.get(EffectLayer) as EffectLayer | undefined;
+    return instances.get(EffectLayer);
   }
   protected onLoad(): void {
     instances.set(EffectLayer, this);

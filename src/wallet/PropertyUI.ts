@@ -87,7 +87,7 @@ export class PropertyUI extends BaseComponent implements WalletView {
 
   /** none before the game scene has loaded */
   static get instance(): PropertyUI | undefined {
-    return instances.get(PropertyUI) as PropertyUI | undefined;
+    return instances.get(PropertyUI);
   }
 
   private find(type: PropertyType): Counter | undefined {

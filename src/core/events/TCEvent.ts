@@ -1,5 +1,5 @@
 import { NodeEvent } from '../../engine/Node.ts';
-import { instances } from '../Singleton.ts';
+import { only } from '../Singleton.ts';
 import { TCContext } from '../TCContext.ts';
 import { Sequence } from '../values/Sequence.ts';
 
@@ -10,10 +10,7 @@ class Pool {
   readonly used = new Set<TCEvent>();
   readonly ids = new Sequence();
 }
-const pool = () => {
-  if (!instances.has(Pool)) instances.set(Pool, new Pool());
-  return instances.get(Pool) as Pool;
-};
+const pool = () => only(Pool);
 
 /** A node event that is used again and again. */
 export class TCEvent extends NodeEvent {

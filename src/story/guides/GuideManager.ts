@@ -51,7 +51,7 @@ export class GuideManager extends BaseComponent {
   private isShortcutFirst = false;
 
   static get instance(): GuideManager | null {
-    return (instances.get(GuideManager) as GuideManager | undefined) ?? null;
+    return instances.get(GuideManager) ?? null;
   }
 
   protected onLoad(): void {

@@ -72,7 +72,7 @@ export class NoviceGuideManager extends BasePop {
   private place = '';
 
   static get instance(): NoviceGuideManager | null {
-    return (instances.get(NoviceGuideManager) as NoviceGuideManager | undefined) ?? null;
+    return instances.get(NoviceGuideManager) ?? null;
   }
 
   protected override onLoad(): void {

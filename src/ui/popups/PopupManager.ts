@@ -85,7 +85,7 @@ export class PopupManager extends BaseComponent {
 
   /** the one of the running game scene */
   static get instance(): PopupManager | undefined {
-    return instances.get(PopupManager) as PopupManager | undefined;
+    return instances.get(PopupManager);
   }
 
   protected onLoad(): void {

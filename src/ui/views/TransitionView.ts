@@ -57,7 +57,7 @@ export class TransitionView extends BaseComponent {
 
   /** none before the game scene has loaded */
   static get instance(): TransitionView | undefined {
-    return instances.get(TransitionView) as TransitionView | undefined;
+    return instances.get(TransitionView);
   }
 
   private get curtain(): Node {
