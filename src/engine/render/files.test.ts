@@ -19,18 +19,26 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
+/** What all requests for files are from now on. */
+function answerBy(request: object): void {
+  vi.stubGlobal('XMLHttpRequest', function XMLHttpRequest() {
+    return request;
+  });
+}
+
 test('a file may take its time while parts of it come; one that hangs is given up, so that it can be asked for anew', async () => {
-  const line = new TransformStream<Uint8Array, Uint8Array>();
-  const fetched = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(line.readable));
+  const request = { open() {}, send() {}, abort: vi.fn(), onprogress() {} };
+  answerBy(request);
   const file = fetchFile('picture.webp');
-  const writer = line.writable.getWriter();
-  for (let parts = 1; parts < 4; parts++) {
-    await writer.write(new Uint8Array(9));
-    await vi.waitFor(() => expect(waits).toHaveLength(parts + 2)); // for the head, each part and the next one
+  for (let parts = 0; parts < 3; parts++) {
+    const patience = waits.at(-1)!;
+    request.onprogress();
+    patience.abort();
   }
+  expect(request.abort).not.toHaveBeenCalled();
   runOut();
   await expect(file).rejects.toThrow('too late');
-  expect(fetched.mock.lastCall![1]!.signal!.aborted).toBe(true);
+  expect(request.abort).toHaveBeenCalled();
 });
 
 test('a part of the program that hangs comes from another address at the next try', async () => {
@@ -46,9 +54,9 @@ test('a newer release is told of once for all missing pictures, and for each vie
   const told = vi.fn();
   onReplaced(told);
   let page = '<script src="/assets/index-1.js">';
-  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) =>
-    url === '/' ? new Response(page) : new Response(null, { status: 404 }),
-  );
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(page));
+  const request = { status: 404, open() {}, onload() {}, send: () => setImmediate(() => request.onload()) };
+  answerBy(request);
   const miss = async () => {
     await expect(fetchFile('picture.webp')).rejects.toThrow(MissingFile);
     await new Promise(setImmediate);

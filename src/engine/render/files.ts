@@ -29,24 +29,39 @@ async function lookForNewer(): Promise<void> {
   if (isReplaced) whenReplaced();
 }
 
-/** Fetches a picture or sound of the build, for as long as the line goes on to bring some of it. */
-export async function fetchFile(url: string): Promise<Blob> {
-  const request = new AbortController();
-  try {
-    const reply = await inTime(fetch(url, { signal: request.signal }));
-    // some hosts answer with their page where they have no file
-    if (reply.status === 404 || reply.headers.get('Content-Type')?.startsWith('text/html')) {
-      if (!isReplaced) lookForNewer(); // he is told of all pictures once, and of each view that he asks for
-      throw new MissingFile(url);
-    }
-    if (!reply.ok) throw new Error(`${url}: status ${reply.status}`);
-    const reader = reply.body!.getReader();
-    const parts: Uint8Array<ArrayBuffer>[] = [];
-    for (let part = await inTime(reader.read()); !part.done; part = await inTime(reader.read())) parts.push(part.value);
-    return new Blob(parts);
-  } finally {
-    request.abort(); // one that hangs would keep the browser from asking again
-  }
+/**
+ * Fetches a picture or sound of the build, for as long as the line goes on to bring some of it. Its bytes don't pass
+ * through the program, which for a large picture would take longer than a frame may.
+ */
+export function fetchFile(url: string): Promise<Blob> {
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest();
+    let patience: AbortSignal;
+    const goOn = () => {
+      const signal = AbortSignal.timeout(PATIENCE);
+      patience = signal;
+      signal.addEventListener('abort', () => {
+        if (signal !== patience) return;
+        reject(signal.reason);
+        request.abort(); // one that hangs would keep the browser from asking again
+      });
+    };
+    request.onprogress = goOn;
+    request.onerror = () => reject(new Error(`${url}: no line`));
+    request.onload = () => {
+      const { status, response } = request;
+      // some hosts answer with their page where they have no file
+      if (status === 404 || request.getResponseHeader('Content-Type')?.startsWith('text/html')) {
+        if (!isReplaced) lookForNewer(); // he is told of all pictures once, and of each view that he asks for
+        reject(new MissingFile(url));
+      } else if (status >= 200 && status < 300) resolve(response);
+      else reject(new Error(`${url}: status ${status}`));
+    };
+    request.open('GET', url);
+    request.responseType = 'blob';
+    request.send();
+    goOn();
+  });
 }
 
 /** how often each file of the program was lost */

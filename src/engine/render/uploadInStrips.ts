@@ -1,29 +1,68 @@
-import { ExtensionType, extensions, glUploadImageResource } from 'pixi.js';
+import {
+  ExtensionType,
+  extensions,
+  glUploadImageResource,
+  type ImageSource,
+  Texture,
+  type WebGLRenderer,
+} from 'pixi.js';
 
 type Uploader = typeof glUploadImageResource;
+type Source = Parameters<Uploader['upload']>[0];
 
 /** bytes; browsers take ten times as long for each pixel of more than about a million */
 const STRIP = 500_000;
 
 const upload: Uploader['upload'] = (source, glTexture, gl, version, target, mustAllocate) => {
-  const { pixelWidth: width, pixelHeight: height, resource } = source;
-  const rows = Math.max(1, Math.floor(STRIP / (width * 4)));
-  if (version !== 2 || rows >= height || target) {
+  const { pixelWidth: width, pixelHeight: height } = source;
+  if (version !== 2 || rowsOf(source) >= height || target) {
     glUploadImageResource.upload(source, glTexture, gl, version, target, mustAllocate);
     return;
   }
   const { internalFormat, format, type } = glTexture;
   const gl2 = gl as WebGL2RenderingContext;
   gl2.texImage2D(gl2.TEXTURE_2D, 0, internalFormat, width, height, 0, format, type, null);
-  for (let y = 0; y < height; y += rows) {
-    gl2.pixelStorei(gl2.UNPACK_SKIP_ROWS, y);
-    const length = Math.min(rows, height - y);
-    gl2.texSubImage2D(gl2.TEXTURE_2D, 0, 0, y, width, length, format, type, resource as ImageBitmap);
-  }
-  gl2.pixelStorei(gl2.UNPACK_SKIP_ROWS, 0);
+  for (let y = 0; y < height; y += rowsOf(source)) uploadStrip(gl2, source, y);
   glTexture.width = width;
   glTexture.height = height;
 };
+
+/** how many rows of a picture a strip has */
+const rowsOf = ({ pixelWidth }: Source) => Math.max(1, Math.floor(STRIP / (pixelWidth * 4)));
+
+/** Into the texture that is bound. */
+function uploadStrip(gl: WebGL2RenderingContext, source: Source, y: number): void {
+  const { pixelWidth: width, pixelHeight: height, resource } = source;
+  const rows = Math.min(rowsOf(source), height - y);
+  gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
+  gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, y, width, rows, gl.RGBA, gl.UNSIGNED_BYTE, resource as ImageBitmap);
+  gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
+}
+
+/** Lets the browser do what is due, such as a frame; a timer would wait longer. */
+const pause = () =>
+  new Promise<void>((resolve) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      port1.close();
+      resolve();
+    };
+    port2.postMessage(null);
+  });
+
+/** Hands a new picture over strip by strip with frames in between, since a large one takes longer than a frame may. */
+export async function uploadBetweenFrames({ gl, texture }: WebGLRenderer, source: ImageSource): Promise<void> {
+  source.uploadMethodId = 'none'; // only makes room for it
+  texture.initSource(source);
+  source.uploadMethodId = 'image';
+  for (let y = 0; y < source.pixelHeight; y += rowsOf(source)) {
+    await pause();
+    texture.bind(Texture.EMPTY); // or a texture that is bound already may not be the one in use
+    texture.bind(source);
+    uploadStrip(gl, source, y);
+  }
+  source.updateMipmaps();
+}
 
 /** Has pixi hand pictures to the graphics card strip by strip; before a renderer is made. */
 export function uploadInStrips(): void {
