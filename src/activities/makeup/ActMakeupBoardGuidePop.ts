@@ -25,7 +25,7 @@ const lines: { readonly [theme: number]: Lines } = {
   ],
 };
 
-/** Introduces the makeup board to who comes there for the first time. */
+/** Introduces the makeup board to those who come there for the first time. */
 export class ActMakeupBoardGuidePop extends SpeakersPop {
   static override readonly type = 'ActMakeupBoardGuidePop';
   dog!: TachieRoleCtrl;

@@ -45,7 +45,7 @@ test('listeners hear in their order, each registration once, with the payload an
   expect(eventMgr.listenerCount).toBe(0);
 });
 
-test('who leaves or is destroyed during an emission hears nothing more; who comes waits for the next', () => {
+test('a listener that leaves or is destroyed during an emission hears nothing more; a new one waits for the next', () => {
   const { eventMgr } = services;
   const gone = new Node('gone');
   const later = () => seen.push('later');
