@@ -3,20 +3,17 @@ import { Formatter } from '../../core/Formatter.ts';
 import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
-import type { Point } from '../../engine/math.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { stopTweens, tween } from '../../engine/motion/Tween.ts';
-import type { Node, NodeEvent } from '../../engine/Node.ts';
-import type { TouchInfo } from '../../engine/Touch.ts';
+import type { Node } from '../../engine/Node.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { dragOrTap } from '../../ui/buttons/dragOrTap.ts';
 
 /** seconds of the way down */
 const FALLS = 5;
 /** how far beyond the upper edge it begins, and how far above the lower one it ends */
 const [ABOVE, LANDS] = [200, 170];
-/** how far a finger moves before it drags the box instead of tapping it */
-const SLOP = 6;
 
 /** A gift that floats down in a bubble, can be put aside, and opens when its time has come. */
 export class DjRewardBox extends BaseComponent {
@@ -32,10 +29,6 @@ export class DjRewardBox extends BaseComponent {
   private bubble!: SpineWrapper;
   private isCounting = false;
   private isFalling = false;
-  private isDrag = false;
-  /** where the finger came down, and from there to the box */
-  private began: Point = { x: 0, y: 0 };
-  private offset: Point = { x: 0, y: 0 };
 
   protected onLoad(): void {
     this.box = new SpineWrapper('dj_box', this.boxSkeleton);
@@ -45,18 +38,13 @@ export class DjRewardBox extends BaseComponent {
     this.btnClose.node.on('click', () => {
       this.node.active = false;
     });
+    dragOrTap(this.node, this.btnOpen.node, { touched: () => this.stopFall(), tapped: () => this.open() });
     this.comeOrHide();
   }
   protected onEnable(): void {
-    const { node } = this.btnOpen;
-    node.on('touch-start', this.touched, this);
-    node.on('touch-move', this.dragged, this);
-    node.on('touch-end', this.released, this);
-    node.on('touch-cancel', this.released, this);
     services.timeManager.register(this, TIME_TYPE.SECOND);
   }
   protected onDisable(): void {
-    this.btnOpen.node.offAll(this);
     services.timeManager.unregister(this, TIME_TYPE.SECOND);
   }
   protected override onDestroy(): void {
@@ -96,31 +84,13 @@ export class DjRewardBox extends BaseComponent {
     this.isFalling = false;
   }
   private stopFall(): void {
+    if (!this.isFalling) return;
     stopTweens(this.node);
     this.isFalling = false;
     this.box.setAnimation(0, 'box_idle', true);
     this.bubble.setAnimation(0, 'qipao_idle', true);
     this.isCounting = true;
     this.uniUpdate();
-  }
-
-  // ---- the finger
-
-  private touched({ detail }: NodeEvent<TouchInfo>): void {
-    const finger = this.node.parent!.toLocal(detail.at);
-    this.isDrag = false;
-    this.began = finger;
-    this.offset = { x: this.node.x - finger.x, y: this.node.y - finger.y };
-    if (this.isFalling) this.stopFall();
-  }
-  private dragged({ detail }: NodeEvent<TouchInfo>): void {
-    const { began, node, offset } = this;
-    const finger = node.parent!.toLocal(detail.at);
-    Object.assign(node, { x: finger.x + offset.x, y: finger.y + offset.y });
-    if (Math.abs(finger.x - began.x) > SLOP || Math.abs(finger.y - began.y) > SLOP) this.isDrag = true;
-  }
-  private released(): void {
-    if (!this.isDrag) this.open();
   }
 
   // ---- what is inside

@@ -11,17 +11,16 @@ import { Label } from '../../engine/Label.ts';
 import type { Point } from '../../engine/math.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { stopTweens, tween } from '../../engine/motion/Tween.ts';
-import type { Node, NodeEvent } from '../../engine/Node.ts';
+import type { Node } from '../../engine/Node.ts';
 import { design, screen } from '../../engine/screen.ts';
-import type { TouchInfo } from '../../engine/Touch.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { dragOrTap } from '../../ui/buttons/dragOrTap.ts';
 import { floatGiftPage } from './FloatGiftModule.ts';
 
 const FLIGHT = 5; // seconds
-const TAP = 6; // a finger that goes farther drags
 
 /** more height than designed from which the boards leave the gift a place in their sky */
 const SKY = 250;
@@ -45,10 +44,6 @@ export class FloatGiftEntrance extends BaseComponent {
   private cd!: Node;
   private cdLabel!: Label;
   private isEstateShown = true;
-  private isHeld = false;
-  private isDragged = false;
-  private touchedAt: Point = { x: 0, y: 0 };
-  private offset: Point = { x: 0, y: 0 };
   /** the number of the show that runs; an older one stops */
   private show = 0;
 
@@ -107,10 +102,7 @@ export class FloatGiftEntrance extends BaseComponent {
     this.cd.active = false;
     this.effect.hide();
     gift.findComponent(ButtonFixed)!.node.on('click', this.dismiss, this);
-    gift.on('touch-start', this.touched, this);
-    gift.on('touch-move', this.dragged, this);
-    gift.on('touch-end', this.released, this);
-    gift.on('touch-cancel', this.released, this);
+    dragOrTap(this.node, gift, { touched: () => this.touched(), tapped: () => this.open() });
   }
   private dismiss(): void {
     services.eventMgr.emit(EVT.FLOAT_GIFT_ENTRANCE_CLOSED);
@@ -145,28 +137,11 @@ export class FloatGiftEntrance extends BaseComponent {
     }
   }
 
-  // ---- touches
-
-  private place({ at }: TouchInfo): Point {
-    return this.node.parent!.toLocal(at);
-  }
-  private touched({ detail }: NodeEvent<TouchInfo>): void {
-    const { node } = this;
-    this.isHeld = !detail.owner; // else its cross is
-    this.touchedAt = this.place(detail);
-    this.offset = { x: this.touchedAt.x - node.x, y: this.touchedAt.y - node.y };
-    this.isDragged = false;
-    stopTweens(node);
+  private touched(): void {
+    stopTweens(this.node);
     if (!this.cd.active) this.idle(++this.show);
   }
-  private dragged({ detail }: NodeEvent<TouchInfo>): void {
-    if (!this.isHeld) return;
-    const { x, y } = this.place(detail);
-    Object.assign(this.node, { x: x - this.offset.x, y: y - this.offset.y });
-    this.isDragged ||= Math.abs(x - this.touchedAt.x) > TAP || Math.abs(y - this.touchedAt.y) > TAP;
-  }
-  private released(): void {
-    if (!this.isHeld || this.isDragged) return;
+  private open(): void {
     AutoGenReportManger.genUserTrackReport(floatGiftPage(), USER_ACTION_TYPE.USER_ACTION_TYPE_404);
     services.popupManager?.open(PopupId.FLOAT_GIFT);
   }
