@@ -5,6 +5,7 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { GoodsType, PropertyType, ShopShelfType, UniPropType } from '../../net/schema/enums.ts';
+import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { CardBoxOpenView } from './CardBoxOpenView.ts';
 import { CardDeckPop } from './CardDeckPop.ts';
 
@@ -55,8 +56,8 @@ test('two boxes are opened one after the other, and their cards are in the colle
   expect(game.popupManager!.getExistsPopup(PopupId.CARD_BOX_OPEN_VIEW)).toBeFalsy();
 });
 
-test('a box gets dearer with each purchase, and a card whose lost claim is repeated pays once', async () => {
-  const { game, module, scene, world } = await open();
+test('a box gets dearer with each purchase, and a card pays once and shows it, also when the answer is lost', async () => {
+  const { game, module, scene, takeRewards, world } = await open();
   const { account, dataManager, line, popupManager, storeModule } = game;
   account.wallet[PropertyType.Crystal] = dataManager.property.crystal = 500;
   const ask = () => game.gameManager!.shopModule.askForInfoByType(ShopShelfType.ShopShelfTypeCardBoxShop);
@@ -75,17 +76,18 @@ test('a box gets dearer with each purchase, and a card whose lost claim is repea
   const card = [...module.cards.values()].find(({ count }) => count)!;
   await world.finish(popupManager!.open(PopupId.CARD_DECK_POP, { data: { cardGroupId: card.attr.groupID } }));
   const item = scene.findComponent(CardDeckPop)!.cards[(card.attr.cardID % 100) - 1]!;
-  line.fate = ({ Head }, way) => (way === 'down' && Head!.Cmd === CMD.CMD_CARD_CLAIM_REWARD_RSP ? 'drop' : 'pass');
-  const claim = async () => {
-    item.btnClaim.node.emit('click');
-    await world.pass(20);
+  line.fate = ({ Head }) => {
+    if (Head!.Cmd !== CMD.CMD_CARD_CLAIM_REWARD_RSP) return 'pass';
+    line.fate = () => 'pass';
+    return 'drop';
   };
-  await claim();
-  const wallet = { ...account.wallet };
-  expect([item.btnClaim.interactable, card.claimedReward]).toEqual([true, false]);
-  line.fate = () => 'pass';
-  await claim();
+  const [{ ID, Num }] = card.attr.rewards as [UniProp];
+  const before = account.wallet[ID as PropertyType]!;
+  item.btnClaim.node.emit('click');
+  await takeRewards();
   expect([card.claimedReward, item.rewardNode.active]).toEqual([true, false]);
-  const { [PropertyType.Power]: _, ...now } = account.wallet;
-  expect(wallet).toMatchObject(now);
+  expect([account.wallet[ID as PropertyType], dataManager.property.getProperty(ID)]).toEqual([
+    before + Num,
+    before + Num,
+  ]);
 });

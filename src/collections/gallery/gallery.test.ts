@@ -92,15 +92,15 @@ test('groups hang three in a line; their stars and the rewards of their things a
   ]);
   expect([covered.get.node.active, covered.progress.node.active]).toEqual([false, true]);
 
-  // its answer is lost, and the next one says the same
+  // its answer is lost, and asked for again
   const stars = account.wallet[Star]!;
-  line.fate = ({ Head }, way) => (way === 'down' && Head!.Cmd === CMD.CMD_GALLERY_CLAIM_REWARD_RSP ? 'drop' : 'pass');
+  line.fate = ({ Head }) => {
+    if (Head!.Cmd !== CMD.CMD_GALLERY_CLAIM_REWARD_RSP) return 'pass';
+    line.fate = () => 'pass';
+    return 'drop';
+  };
   tile.get.node.emit('click');
   await world.pass(20);
-  expect([account.wallet[Star], tile.get.node.active, tile.get.interactable]).toEqual([stars + group.star, true, true]);
-  line.fate = () => 'pass';
-  tile.get.node.emit('click');
-  await world.pass(5);
   expect([dataManager.property.star, tile.get.node.active, tile.starNode.active]).toEqual([
     stars + group.star,
     false,

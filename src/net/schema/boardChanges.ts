@@ -14,10 +14,11 @@ export const BOARD_CHANGES: ReadonlySet<CMD> = new Set([
 ]);
 
 /**
- * Claims of adverts, what such a claim may pay for, and what was paid for already. They go again likewise, as often as
- * it takes: nobody watches or pays twice for one reward.
+ * Claims of what a player has earned, watched or paid for. They go again likewise, as often as it takes: nobody watches or
+ * pays twice for one reward, and none comes without being shown. So does what the pet is to wear, since nothing tells
+ * that it got lost.
  */
-export const ADVERT_CLAIMS: ReadonlySet<CMD> = new Set([
+export const CLAIMS: ReadonlySet<CMD> = new Set([
   CMD.CMD_CLAIM_ADVERT_AWARDS_REQ,
   CMD.CMD_CLAIM_ADVERT_COLLECTION_REWARD_REQ,
   CMD.CMD_CLAIM_FLOAT_GIFT_REWARD_REQ,
@@ -26,7 +27,13 @@ export const ADVERT_CLAIMS: ReadonlySet<CMD> = new Set([
   CMD.CMD_GET_SIGNIN_REWARD_V2_REQ,
   CMD.CMD_QUICK_PAY_EXCHANGE_REQ,
   CMD.CMD_GET_VIP_REWARD_REQ,
+  CMD.CMD_GET_MAIL_REWARD_REQ,
+  CMD.CMD_CLAIM_PASS_REWARD_REQ,
+  CMD.CMD_CLAIM_ACT_MAKEUP_PASS_REWARD_REQ,
+  CMD.CMD_CARD_CLAIM_REWARD_REQ,
+  CMD.CMD_GALLERY_CLAIM_REWARD_REQ,
+  CMD.CMD_PET_SELECT_REQ,
 ]);
 
 /** Whether a request goes again when its answer was lost. The server then gives its first answer. */
-export const goesAgain = (command: CMD) => BOARD_CHANGES.has(command) || ADVERT_CLAIMS.has(command);
+export const goesAgain = (command: CMD) => BOARD_CHANGES.has(command) || CLAIMS.has(command);

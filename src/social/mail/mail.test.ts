@@ -134,7 +134,7 @@ test.each(['refused', 'never asked', 'never answered', 'answered late', 'answere
     await world.pass(10);
     await takeRewards();
     expect(held().client).toEqual(held().server);
-    expect(mail.getBtn.node.active).toBe(fault === 'refused' || fault === 'never asked');
+    expect(mail.getBtn.node.active).toBe(fault === 'refused');
     if (mail.getBtn.node.active) await scene.tap(mail.getBtn.node);
     await world.pass(2);
     await takeRewards();

@@ -11,7 +11,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { SimulatedNative } from '../../devtools/outside/SimulatedNative.ts';
 import { simulatedHost } from '../../devtools/outside/simulatedHost.ts';
 import { playVideos, type VideoEnd } from '../../devtools/outside/videos.ts';
-import { ADVERT_CLAIMS } from '../../net/schema/boardChanges.ts';
+import { CLAIMS } from '../../net/schema/boardChanges.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
 import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
 import { AdActiveElement } from './AdActiveElement.ts';
@@ -66,7 +66,7 @@ test('200 adverts with faults at every point of the exchange each bring their re
   let faults = 0;
   line.fate = ({ Head }, way) => {
     const command = way === 'up' ? Head!.Cmd : Head!.Cmd - 1;
-    if (!ADVERT_CLAIMS.has(command) || random() < 0.6) return 'pass';
+    if (!CLAIMS.has(command) || random() < 0.6) return 'pass';
     faults++;
     return (['drop', 'cut', 'repeat'] as const)[Math.floor(random() * 3)]!;
   };
