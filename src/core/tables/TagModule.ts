@@ -21,7 +21,7 @@ export class TagModule extends Module {
     const { eventMgr, networkManager } = services;
     try {
       networkManager.send(CMD.CMD_GET_USER_TAG_REQ, {});
-      this.take((await eventMgr.waitForEventAsync(EVT.CS_GET_USER_TAG)) as GetUserTagRsp);
+      this.take(await eventMgr.waitForEventAsync(EVT.CS_GET_USER_TAG));
     } catch (error) {
       this.logger.error('[BROKER] no tag:', error);
     }

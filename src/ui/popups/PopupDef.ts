@@ -7,8 +7,25 @@ type Check = () => boolean;
 const always = () => true;
 const isPackOffered = (category: GiftPackCategory) => () => !!services.giftPackManager.getCurByCategory(category);
 
+interface Definitions {
+  /** by DialogType */
+  readonly type2idMap: { readonly [kind: number]: PopupId };
+  /** by DialogType, whether a popup is on offer now; some count a show when they say yes */
+  readonly type2ValidMap: { readonly [kind: number]: Check };
+  /** the same for the announcements, which are asked for by their id */
+  readonly popid2ValidMap: { readonly [id in PopupId]?: Check };
+  /** by DialogType, the page that the event log names */
+  readonly type2RptPgMap: { readonly [kind: number]: number };
+  /** by SCENARIO, the moment that the event log names */
+  readonly scn2RptTrgMap: { readonly [scenario: number]: number };
+  /** by AnnounceType */
+  readonly type2Popid4AnnounceMap: { readonly [type: number]: PopupId };
+  /** the pages of announcements in the event log */
+  readonly id2RptPgMap: { readonly [id in PopupId]?: number };
+}
+
 /** What is fixed about the popups that open by themselves. A feature adds the check of its own popup. */
-export const PopupDef = {
+export const PopupDef: Definitions = {
   type2idMap: {
     [DialogType.DG_IceBreakGiftPack]: PopupId.ONCE_BONUS,
     [DialogType.DG_PowerGiftPack]: PopupId.ENERGY_1,
@@ -31,9 +48,8 @@ export const PopupDef = {
     [DialogType.DG_Rank]: PopupId.RANK_POP,
     [DialogType.DG_Act_MakeUp_Passport]: PopupId.MAKE_UP_PASSPORT_POP,
     [DialogType.DG_Wishing_Bottle]: PopupId.WISHING_BOTTLE,
-  } as { readonly [kind: number]: PopupId },
+  },
 
-  /** whether a kind is on offer now; some count a show when they say yes */
   type2ValidMap: {
     [DialogType.DG_Act_MakeUp_Passport]: () => services.moduleManager.actMakeupBoardModule.isPassportAvailable(),
     [DialogType.DG_Shop]: always,
@@ -65,14 +81,13 @@ export const PopupDef = {
       if (isOpen) dataManager.setShopSimpleOpen(false);
       return isOpen;
     },
-  } as { readonly [kind: number]: Check },
-  /** the same for popups that are asked for by their id: the announcements */
+  },
   popid2ValidMap: {
     [PopupId.ACT_BOARD_ANNOUNCE]: () => services.moduleManager.actBoardModule.isAvailable(),
     [PopupId.ACT_TREASURE_ANNOUNCE]: () => services.moduleManager.actTreasureModule.isAvailable(),
     [PopupId.ACT_MAKEUP_BOARD_ANNOUNCE]: () => services.moduleManager.actMakeupBoardModule.isAnnounceAvailable(),
     [PopupId.ANNOUNCE_BINGO]: () => services.moduleManager.bingoModule.isAnnounceAvailable(),
-  } as { readonly [id in PopupId]?: Check },
+  },
 
   type2RptPgMap: {
     [DialogType.DG_IceBreakGiftPack]: PAGE_TYPE.PAGE_TYPE_501,
@@ -96,7 +111,7 @@ export const PopupDef = {
     [DialogType.DG_Rank]: PAGE_TYPE.PAGE_TYPE_5102,
     [DialogType.DG_Act_MakeUp_Passport]: PAGE_TYPE.PAGE_TYPE_512,
     [DialogType.DG_Wishing_Bottle]: PAGE_TYPE.PAGE_TYPE_1015,
-  } as { readonly [kind: number]: number },
+  },
   scn2RptTrgMap: {
     [SCENARIO.LACK_POWER]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_4,
     [SCENARIO.LACK_GOLD]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_4,
@@ -109,16 +124,16 @@ export const PopupDef = {
     [SCENARIO.STAR_PASS]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_5,
     [SCENARIO.GO_MERGE]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_12,
     [SCENARIO.ENTER_BUILD]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_13,
-  } as { readonly [scenario: number]: number },
+  },
 
   type2Popid4AnnounceMap: {
     [AnnounceType.AnnounceTypeActBoard]: PopupId.ACT_BOARD_ANNOUNCE,
     [AnnounceType.AnnounceTypeActTreasure]: PopupId.ACT_TREASURE_ANNOUNCE,
     [AnnounceType.AnnounceTypeActMakeUp]: PopupId.ACT_MAKEUP_BOARD_ANNOUNCE,
     [AnnounceType.AnnounceTypeBingo]: PopupId.ANNOUNCE_BINGO,
-  } as { readonly [type: number]: PopupId },
+  },
   id2RptPgMap: {
     [PopupId.ACT_TREASURE_ANNOUNCE]: PAGE_TYPE.PAGE_TYPE_1012,
     [PopupId.ACT_MAKEUP_BOARD_ANNOUNCE]: PAGE_TYPE.PAGE_TYPE_1013,
-  } as { readonly [id in PopupId]?: number },
+  },
 };
