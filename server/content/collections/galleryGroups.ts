@@ -44,7 +44,7 @@ const groups: { readonly [board: number]: readonly Group[] } = {
 };
 
 export const galleryGroups = Object.entries(groups).flatMap(([board, own]) =>
-  own.map((group, i) => ({ ...group, id: Number(board) * 100 + i + 1, board: Number(board) as BOARD_ID })),
+  own.map((group, i) => ({ ...group, id: Number(board) * 100 + i + 1, board: Number(board) })),
 );
 
 /** How many of the main board's things each title asks for. */

@@ -14,8 +14,10 @@ import { EstateMapViewCtrl } from './EstateMapViewCtrl.ts';
 let scene: Awaited<ReturnType<typeof openScene>>;
 async function start(tasks: number) {
   scene = await openScene(
-    ...[PopupId.CHAPTER_COMPLETE, PopupId.STAR_LEVEL_UP],
-    ...(['estate/estate_view_01', 'estate/map/estate_map'] as string[] as PopupId[]),
+    PopupId.CHAPTER_COMPLETE,
+    PopupId.STAR_LEVEL_UP,
+    'estate/estate_view_01',
+    'estate/map/estate_map',
   );
   const { game, world } = scene;
   const { account, estateManager } = game;
