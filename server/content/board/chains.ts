@@ -21,7 +21,7 @@ export const chains: Chain[] = [
     category: 1,
     firstId: 1,
     name: ['魔法甜点', 'Enchanted Sweets'],
-    text: ['甜滋滋的魔法点心，越合成越豪华。', 'Sweets with a pinch of magic. Merge them into ever grander treats.'],
+    text: ['甜滋滋的魔法点心，越合成越豪华。', 'Sweets with a pinch of magic, ever grander as you merge.'],
     levels: [
       ['魔法糖果', 'Magic Candy'],
       ['彩虹棒棒糖', 'Rainbow Lollipop'],
@@ -59,7 +59,7 @@ export const chains: Chain[] = [
     name: ['魔法口袋', 'Magic Pocket'],
     text: [
       '魔法粉尘凝成水晶，水晶织成口袋。点一点口袋，看看里面有什么！',
-      'Dust turns to crystal, crystal is woven into a pocket. Tap the pocket to see what is inside!',
+      'Merge dust into a pocket, then tap to see what is in it!',
     ],
     levels: [
       ['魔法粉尘', 'Magic Dust'],
@@ -78,10 +78,7 @@ export const chains: Chain[] = [
     category: 4,
     firstId: 31,
     name: ['羽毛笔', 'Feather Pen'],
-    text: [
-      '把两支最好的羽毛笔合在一起，它们会自己写出一页咒语。',
-      'Merge two of the finest pens and they write a page of spells by themselves.',
-    ],
+    text: ['把两支最好的羽毛笔合在一起，它们会自己写出一页咒语。', 'Two of the finest pens write a page of spells.'],
     levels: [
       ['轻柔羽毛', 'Soft Feather'],
       ['蓝羽毛', 'Blue Feather'],
@@ -115,10 +112,7 @@ export const chains: Chain[] = [
     category: 6,
     firstId: 49,
     name: ['猫头鹰邮局', 'Owl Post'],
-    text: [
-      '合成信箱，远方的朋友会寄来惊喜。',
-      'Merge your way to a mailbox, and friends from afar will send surprises.',
-    ],
+    text: ['合成信箱，远方的朋友会寄来惊喜。', 'Merge a mailbox, and friends will send surprises.'],
     levels: [
       ['神秘来信', 'Mysterious Letter'],
       ['火漆情书', 'Sealed Love Letter'],
@@ -133,10 +127,7 @@ export const chains: Chain[] = [
     category: 7,
     firstId: 56,
     name: ['惊喜彩蛋', 'Surprise Egg'],
-    text: [
-      '点开彩蛋马上拿走小礼物，或者合成它们孵出小鸟。',
-      'Tap the egg open for small presents at once, or merge eggs and hatch a bird.',
-    ],
+    text: ['点开彩蛋马上拿走小礼物，或者合成它们孵出小鸟。', 'Tap for small gifts now, or merge to hatch a bird.'],
     levels: [
       ['惊喜彩蛋', 'Surprise Egg'],
       ['破壳雏鸟', 'Hatchling'],
@@ -257,7 +248,7 @@ export const chains: Chain[] = [
     name: ['菜园', 'Vegetable Patch'],
     text: [
       '吃了会飞的蔬菜，请适量食用。把两个大南瓜合在一起，厨房就开张了。',
-      'Vegetables that make you float. Merge two great pumpkins to open a kitchen.',
+      'Vegetables that make you float. Two great pumpkins open a kitchen.',
     ],
     levels: [
       ['胡萝卜', 'Carrot'],
@@ -272,7 +263,7 @@ export const chains: Chain[] = [
     name: ['天气瓶', 'Bottled Weather'],
     text: [
       '装在瓶子里的天气，打开前请看说明。两道彩虹合在一起，尽头会有一条船。',
-      'Weather kept in a bottle. Merge two rainbows, and where they end lies a boat.',
+      'Bottled weather. Merge two rainbows: a boat lies where they end.',
     ],
     levels: [
       ['小云朵', 'Little Cloud'],
@@ -287,7 +278,7 @@ export const chains: Chain[] = [
     name: ['女巫香料', "Witch's Spices"],
     text: [
       '一小撮就够了，两小撮就会爆炸。合成两罐香料，可以开始学习熬药。',
-      'One pinch is enough, two pinches explode. Merge two spice jars to take up potion brewing.',
+      'One pinch is enough, two explode. Merge two jars to start brewing.',
     ],
     levels: [
       ['大蒜', 'Garlic'],
@@ -301,10 +292,7 @@ export const chains: Chain[] = [
     category: 17,
     firstId: 132,
     name: ['咒语书', 'Spell Book'],
-    text: [
-      '把咒语一页页收好，装订成书，点一点施法。',
-      'Collect page after page and bind them. Tap the book to cast a spell.',
-    ],
+    text: ['把咒语一页页收好，装订成书，点一点施法。', 'Collect pages and bind them. Tap the book for a spell.'],
     levels: [
       ['咒语残页', 'Loose Spell Page'],
       ['咒语卷轴', 'Spell Scroll'],
@@ -476,7 +464,7 @@ export const chains: Chain[] = [
     name: ['奶奶的厨房', "Granny's Kitchen"],
     text: [
       '把两个大南瓜合在一起，灶火自己就燃起来。点一点，开饭啦！',
-      'Merge two great pumpkins and the fire lights by itself. Tap it, and dinner is served!',
+      'Comes from two great pumpkins. Tap it: dinner is served!',
     ],
     levels: [
       ['滋滋煎锅', 'Sizzling Pan'],
@@ -518,7 +506,7 @@ export const chains: Chain[] = [
     name: ['邮船码头', 'Post Boats'],
     text: [
       '把两道彩虹合在一起，尽头停着一条小船。点一点，看看奶奶从远方寄来了什么！',
-      'Merge two rainbows: where they end lies a boat. Tap it to see what Granny sends from far away!',
+      'Lies where two rainbows end. Tap to see what Granny sends!',
     ],
     levels: [
       ['小木舟', 'Little Canoe'],
@@ -661,10 +649,7 @@ export const chains: Chain[] = [
     category: 108,
     firstId: 800,
     name: ['锦囊', 'Silk Bag'],
-    text: [
-      '系得紧紧的锦囊。点“打开”开始解，过一会儿就解开了。',
-      'A silk bag, tied tight. Tap “Open” to start untying it; it takes a while.',
-    ],
+    text: ['系得紧紧的锦囊。点“打开”开始解，过一会儿就解开了。', 'Tied tight. Tap “Open” and give it a while.'],
     levels: [
       ['青色锦囊', 'Green Silk Bag'],
       ['蓝色锦囊', 'Blue Silk Bag'],

@@ -36,6 +36,9 @@ import { coolDownOf, isRunning, isSilkBag, isTutorialBag, Offer, offersFor } fro
 const ROOM = 2;
 /** between texts and buttons */
 const GAP = 10;
+/** the middle of the description's place */
+export const TIP = -29;
+const APART = 8;
 /** what the index says after a sale */
 const SOLD = -1;
 const OTHER_BAG_OPENS = ['有其他锦囊正在解锁。', 'Another silk bag is opening already.'] as const;
@@ -199,6 +202,12 @@ export class Description extends BaseComponent {
     words.width = offers.x - offers.width - words.x - GAP;
     for (const { node } of [this.title, this.addition, this.itemTip]) node.width = words.width - node.x;
     this.itemTip.wrap = this.itemTip.node.width;
+    // few lines stand close below the name, and all of it in the middle
+    const { node } = this.itemTip;
+    const free = Math.max(0, node.height - this.itemTip.measure().height);
+    const apart = Math.min(APART, free / 2);
+    node.y = TIP + free / 2 - apart;
+    words.y = (apart - free) / 2;
   }
 
   /** What changes every second. */

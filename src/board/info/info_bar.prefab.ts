@@ -14,7 +14,7 @@ import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { FillThingInfo } from '../hints/FillThingInfo.ts';
-import { Description } from './Description.ts';
+import { Description, TIP } from './Description.ts';
 
 const [WIDTH, HEIGHT] = [540, 156];
 const OFFER = [112, 126] as const;
@@ -125,7 +125,7 @@ export default prefab(() => {
     sellBtn.node,
   ]);
 
-  const lineHeight = i18n.language === 'zh' ? 29 : 24; // Chinese letters fill their whole height
+  const lineHeight = i18n.language === 'zh' ? 29 : 26; // Chinese letters fill their whole height
   const [title, addition, itemTip] = [
     label('', { fontSize: 30, color: colors.brown, align: 'left', overflow: 'shrink' }),
     label('', { fontSize: 24, color: colors.soft, align: 'left', overflow: 'shrink' }),
@@ -137,7 +137,7 @@ export default prefab(() => {
     node('book', { x: 20, y: 56, size: [34, 34] }, [picture('ui/info')]),
     node('title', { x: 42, y: 56, anchor: [0, 0.5], size: [0, 36] }, title),
     node('category', { x: 4, y: 30, anchor: [0, 0.5], size: [0, 28] }, addition),
-    node('tip', { x: 4, y: -29, anchor: [0, 0.5], size: [0, 94] }, [
+    node('tip', { x: 4, y: TIP, anchor: [0, 0.5], size: [0, 94] }, [
       itemTip,
       make(Animation, { clips: { in: beat(0.3, 1.04) } }),
     ]),
