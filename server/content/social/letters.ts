@@ -142,9 +142,9 @@ export function signed([chinese, english]: Text, from: keyof typeof people): Tex
 /** By the event that is over. */
 export const leftoverTitles = {
   pass: ['赛季结束啦', 'The season is over'],
-  treasure: ['寻宝结束啦', 'The treasure hunt is over'],
+  treasure: ['寻宝结束啦', 'The hunt is over'],
   bingo: ['宾果结束啦', 'The bingo is over'],
-  blindBox: ['昨天的盲盒', "Yesterday's blind boxes"],
+  blindBox: ['昨天的盲盒', "Yesterday's boxes"],
 } as const satisfies Record<string, Text>;
 
 const leftoverText = signed(
