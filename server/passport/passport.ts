@@ -11,7 +11,7 @@ import { startOfDay } from '../days.ts';
 import type { Feature } from '../Feature.ts';
 import { handIn } from '../orders/handIn.ts';
 import { Refusal } from '../Refusal.ts';
-import { pay } from '../wallet/pay.ts';
+import { pay, summed } from '../wallet/pay.ts';
 import { change, totals } from '../wallet/wallet.ts';
 import { addPoints, dayOf, hasStars, levelOf, type PassState, type Season, seasonOf } from './season.ts';
 
@@ -77,7 +77,7 @@ export const passport: Feature<PassState> = {
 
     [CMD.CMD_CLAIM_PASS_REWARD_REQ](call, { IsClaimAll, IsPaidReward, Level }) {
       const season = openSeason(call);
-      const rewards = IsClaimAll ? takeAll(season) : take(season, Level, IsPaidReward);
+      const rewards = summed(IsClaimAll ? takeAll(season) : take(season, Level, IsPaidReward));
       pay(call.account, rewards);
       const of = (type: UniPropType) => rewards.filter(({ Type }) => Type === type);
       return {

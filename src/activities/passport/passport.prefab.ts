@@ -41,7 +41,10 @@ export default prefab(() => {
   const [curLevel, curScore, maxScore] = [label('', { ...look, fontSize: 40 }), label('', look), label('', look)];
   const bar = node('bar', { x: 5 - BAR / 2, anchor: [0, 0.5], size: [0, 30] }, [sliced('ui/bar_fill')]);
   const levelProgress = make(ProgressBar, { bar, totalLength: BAR - 10 });
-  const full = node('full', { size: [BAR, 40] }, text(i18nKeys.MAKEUP_PASSPORT_TOP_LEVEL, look));
+  const full = node('full', {}, [
+    node('words', { size: [BAR, 40] }, text(i18nKeys.MAKEUP_PASSPORT_TOP_LEVEL, look)),
+    node('star', { x: -BAR / 2 - 14, size: [58, 58] }, [picture('property/2-1')]),
+  ]);
 
   const content = node('lines', { size: [VIEW[0], 0], anchor: [0.5, 1] }, [make(Layout, { gap: GAP, grows: true })]);
   const screen = node('cover', { size: [LINE[0], 0], anchor: [0.5, 0] }, [
