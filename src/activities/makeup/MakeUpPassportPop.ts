@@ -89,14 +89,12 @@ export class MakeUpPassportPop extends BasePop {
     if (!this.content.children.length) this.build();
     this.refresh();
     this.uniUpdate();
-    services.timeManager.register(this, TIME_TYPE.SECOND);
     this.scrollToLevel();
   }
-  override onBeforeClose(): void {
-    services.timeManager.unregister(this, TIME_TYPE.SECOND);
+  protected onEnable(): void {
+    services.timeManager.register(this, TIME_TYPE.SECOND);
   }
-  protected override onDestroy(): void {
-    super.onDestroy();
+  protected onDisable(): void {
     services.timeManager.unregister(this, TIME_TYPE.SECOND);
   }
   uniUpdate(): void {
