@@ -8,8 +8,6 @@ import type { ScrollView } from '../engine/ui/ScrollView.ts';
 import type { TaskItem } from '../estate/data/TaskItem.ts';
 import { ModuleView } from '../ui/ModuleView.ts';
 import type { OrderData } from './OrderData.ts';
-import OrderElement from './OrderElement.ts';
-import { OrderGuest } from './OrderGuest.ts';
 import type { OrderModule } from './OrderModule.ts';
 import { CardMotion, OrderTray } from './OrderTray.ts';
 import type { OrderUnlockTips } from './OrderUnlockTips.ts';
@@ -81,19 +79,9 @@ export class OrderContent extends ModuleView<OrderModule> {
   }
   addOrder(order: OrderData): void {
     const { dataManager } = services;
-    const others = this.node.findComponents(OrderGuest);
     const tray = this.node.add(this.orderTray.build()).getComponent(OrderTray)!;
-    tray.bind(order);
     tray.oc = this;
-    const duties = order.orderAttr?.orders ?? [];
-    for (const detail of duties) {
-      const element = tray.thingContent.add(this.orderElem.build()).getComponent(OrderElement)!;
-      element.bind(order, detail);
-      element.whenOrderUpdated();
-    }
-    if (!duties.length) return;
-    tray.guest?.come(duties[0]!.id, others);
-    tray.playAni(CardMotion.APPEAR);
+    tray.arrive(order, this.orderElem);
     if (dataManager.curView === E_curView.Merge) link(order);
     else dataManager.changeCacheOrderRefresh(order);
   }

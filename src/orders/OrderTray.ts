@@ -15,7 +15,8 @@ import { bring } from './bring.ts';
 import { ItemCtrl } from './ItemCtrl.ts';
 import type { OrderContent } from './OrderContent.ts';
 import type { OrderData } from './OrderData.ts';
-import type { OrderGuest } from './OrderGuest.ts';
+import OrderElement from './OrderElement.ts';
+import { OrderGuest } from './OrderGuest.ts';
 
 /** what a card does as a whole */
 export enum CardMotion {
@@ -80,6 +81,20 @@ export class OrderTray extends BaseComponent {
     if (this.point) this.point.text = String(passScore);
     this._crystalUI();
     this._length = orders.length;
+  }
+
+  /** Comes onto its bar with an order, a cell for each thing that this asks for, and a guest who isn't there yet. */
+  arrive(order: OrderData, cell: Prefab): void {
+    this.bind(order);
+    const duties = order.orderAttr?.orders ?? [];
+    for (const duty of duties) {
+      const element = this.thingContent.add(cell.build()).getComponent(OrderElement)!;
+      element.bind(order, duty);
+      element.whenOrderUpdated();
+    }
+    if (!duties[0]) return;
+    this.guest?.come(duties[0].id, this.node.parent!.findComponents(OrderGuest));
+    this.playAni(CardMotion.APPEAR);
   }
 
   /** Orders bring points for the season pass as long as it takes any. */

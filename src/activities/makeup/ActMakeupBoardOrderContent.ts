@@ -5,9 +5,6 @@ import type { Prefab } from '../../engine/prefab.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import type { OrderData } from '../../orders/OrderData.ts';
-import OrderElement from '../../orders/OrderElement.ts';
-import { OrderGuest } from '../../orders/OrderGuest.ts';
-import { CardMotion } from '../../orders/OrderTray.ts';
 import { ActMakeupBoardOrderTray } from './ActMakeupBoardOrderTray.ts';
 
 /** The orders of the makeup board, side by side. */
@@ -39,17 +36,9 @@ export class ActMakeupBoardOrderContent extends BaseComponent {
     if (this.isValid) await this.initOrders();
   }
   private add(order: OrderData): void {
-    const others = this.node.findComponents(OrderGuest);
     const tray = this.node.add(this.orderTray.build()).getComponent(ActMakeupBoardOrderTray)!;
-    tray.bind(order);
     tray.whenFailed = () => this.reload();
-    for (const detail of order.orderAttr!.orders) {
-      const element = tray.thingContent.add(this.orderElem.build()).getComponent(OrderElement)!;
-      element.bind(order, detail);
-      element.whenOrderUpdated();
-    }
-    tray.guest?.come(order.orderAttr!.orders[0]!.id, others);
-    tray.playAni(CardMotion.APPEAR);
+    tray.arrive(order, this.orderElem);
     for (const element of order.linkNode_E) element.initializeOrder(BOARD_ID.MAKEUP);
   }
 

@@ -5,9 +5,6 @@ import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { PassSlot } from '../../orders/OrderContent.ts';
 import type { OrderData } from '../../orders/OrderData.ts';
-import OrderElement from '../../orders/OrderElement.ts';
-import { OrderGuest } from '../../orders/OrderGuest.ts';
-import { CardMotion } from '../../orders/OrderTray.ts';
 import { PassportOrderTray } from './PassportOrderTray.ts';
 
 /** The place of the season pass on the order bar. */
@@ -22,16 +19,7 @@ export class PassportOrderContent extends BaseComponent implements PassSlot {
   }
 
   addOrder(order: OrderData): void {
-    const others = this._host.findComponents(OrderGuest);
-    const tray = this._host.add(this.pfTray.build()).getComponent(PassportOrderTray)!;
-    tray.bind(order);
-    for (const detail of order.orderAttr!.orders) {
-      const element = tray.thingContent.add(this.pfElem.build()).getComponent(OrderElement)!;
-      element.bind(order, detail);
-      element.whenOrderUpdated();
-    }
-    tray.guest?.come(order.orderAttr!.orders[0]!.id, others);
-    tray.playAni(CardMotion.APPEAR);
+    this._host.add(this.pfTray.build()).getComponent(PassportOrderTray)!.arrive(order, this.pfElem);
     const { dataManager } = services;
     if (dataManager.curView === E_curView.Merge) this.refreshOrder(order);
     else dataManager.changeCacheOrderRefresh(order);
