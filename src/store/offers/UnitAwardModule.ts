@@ -78,7 +78,7 @@ export class UnitAwardModule extends Singleton<UnitAwardModule>() {
     const infos = packs
       .flatMap((pack) => this.infoOf(pack) ?? [])
       .sort((a, b) => b.giftPack.expire - a.giftPack.expire);
-    const isShown = infos.length === 1 || infos.length === 2;
+    const isShown = infos.length === 1 || infos.length === 2; // the server never runs more, unless by mistake
     if (!isShown) this.isGetUintAward = false;
     this.unitAwardInfo_one = (isShown && infos[0]) || null;
     this.unitAwardInfo_two = (isShown && infos[1]) || null;
