@@ -13,6 +13,7 @@ import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { SwitcherHost } from '../../ui/buttons/SwitcherHost.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
+import { blockUntilSlow } from '../../ui/tips/tellWhenSlow.ts';
 import type { ViewStack } from '../../ui/views/ViewStack.ts';
 import { BingoLotteryGrid } from './BingoLotteryGrid.ts';
 import { BingoLotteryLineReward } from './BingoLotteryLineReward.ts';
@@ -132,9 +133,7 @@ export class BingoLotteryView extends BingoTabNode {
     }
     this.isBusy = true;
     for (const { highlight } of this.grids) highlight.active = false;
-    gm.blockInput(true);
-    const answer = await this.module.bingo();
-    gm.blockInput(false);
+    const answer = await blockUntilSlow(this.module.bingo());
     if (answer[0]) {
       const [, cell, lines, totals, cellRewards, lineRewards] = answer;
       const taken = takeDraw(totals, cellRewards, lineRewards);
@@ -208,10 +207,11 @@ export class BingoLotteryView extends BingoTabNode {
 
   private async renew(): Promise<void> {
     const { gm } = services;
+    if (this.isBusy) return;
     this.isBusy = true;
-    gm.blockInput(true);
-    const [isNew, isUpgraded] = await this.module.refresh();
+    const [isNew, isUpgraded] = await blockUntilSlow(this.module.refresh());
     if (isNew && this.isValid) {
+      gm.blockInput(true);
       this.sweep(RENEWAL);
       const closing: Promise<void>[] = [];
       for (const grid of this.grids.filter(({ reward }) => reward)) {

@@ -170,6 +170,22 @@ test('a whole card is drawn, its lines open, and a new one takes its place', asy
   expect(game.world.errors).toEqual([]);
 });
 
+test('a draw over a line that brings nothing leaves the player free after a moment, and costs a ticket only if it counts', async () => {
+  const { game, open, own, purse, tap, world } = await start();
+  own().goods[4] = { 6: 2 };
+  await world.finish(game.moduleManager.bingoModule.loadSummary());
+  const card = (await open(1)).nodes[1] as BingoLotteryView;
+  game.line.hold();
+  await tap(card.btnClaim.node);
+  expect(game.gameManager!.blockInput.active).toBe(true);
+  await world.pass(4);
+  expect(game.gameManager!.blockInput.active).toBe(false);
+  await world.pass(10);
+  game.line.release();
+  await world.pass(20);
+  expect(purse().client).toEqual(purse().server);
+});
+
 test.each([1, 2, 3])('draws and levels over a line that fails end as the server has them (%i)', async (seed) => {
   const { game, module, own, purse, world } = await start();
   pay(own(), [bingoTickets(12)]);

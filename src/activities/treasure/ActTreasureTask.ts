@@ -12,6 +12,7 @@ import type { Picture } from '../../engine/Sprite.ts';
 import { UniPropActType, UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { blockUntilSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { withoutContents } from '../../wallet/taking.ts';
 import type { ActTreasureTaskItem } from './ActTreasureTaskItem.ts';
 import { type CollectInfo, flyActProp, flyReward } from './flights.ts';
@@ -87,11 +88,12 @@ export class ActTreasureTask extends BaseComponent {
 
   private async finish(row: ActTreasureTaskItem, useOrderCoin: boolean, name: string): Promise<void> {
     const { eventMgr, gm } = services;
+    if (this.isPaying) return;
     let hasPoints = false;
-    gm.blockInput(true);
     this.isPaying = true;
     try {
-      const [isPaid, rewards] = await this.module.submitActTreasureOrder(row.taskOrder, useOrderCoin);
+      const [isPaid, rewards] = await blockUntilSlow(this.module.submitActTreasureOrder(row.taskOrder, useOrderCoin));
+      gm.blockInput(true);
       if (isPaid && rewards && this.isValid) {
         await this.playRewards(rewards, row);
         hasPoints = rewards.some(isPoints);

@@ -8,6 +8,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { ORDER_STATUS, type PayScene } from '../../net/schema/enums.ts';
 import type { PayResultNotify } from '../../net/schema/gen/gamesrv.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { blockUntilSlow, tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import type { PayOrders } from './PayOrders.ts';
 import { showDelivery } from './showDelivery.ts';
@@ -25,8 +26,6 @@ export interface PurchaseRequest {
 
 /** milliseconds after which a payment screen that doesn't tell how it ended counts as over */
 const PATIENCE = 300_000;
-/** milliseconds after which the line is blamed */
-const SLOW = 3000;
 const ROUNDS = 20;
 const PAUSE = 2; // seconds
 
@@ -44,14 +43,13 @@ export async function makePurchase(request: PurchaseRequest, orders: PayOrders):
 
 /** Ends with the payment screen; tells the order, or null when the server opened none. */
 async function pay({ goodsId, title, params: { PayScene } }: PurchaseRequest): Promise<string | null> {
-  const { gm } = services;
-  gm.blockInput(true); // a second tap would ask the player to pay twice
-  const [isOpen, order] = await tellWhenSlow(checkGoodsInfo(goodsId, PayScene), () => gm.blockInput(false));
+  // a second tap would ask the player to pay twice
+  const [isOpen, order] = await blockUntilSlow(checkGoodsInfo(goodsId, PayScene));
   if (!isOpen) {
     if (order === 'timeout') toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG); // some who sell tell of no failure
     return null;
   }
-  gm.blockInput(true);
+  services.gm.blockInput(true);
   const { OrderId, PID: pid, Amount: amount, Description } = order;
 
   const over = paymentOver(OrderId);
@@ -63,14 +61,6 @@ async function pay({ goodsId, title, params: { PayScene } }: PurchaseRequest): P
   });
   await over;
   return OrderId;
-}
-
-async function tellWhenSlow<T>(answer: Promise<T>, whenSlow?: () => void): Promise<T> {
-  const slow = platform.after(SLOW, () => {
-    toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
-    whenSlow?.();
-  });
-  return answer.finally(() => slow.cancel());
 }
 
 /** Ends with the payment screen, or with the news that the order is paid. */

@@ -1,0 +1,23 @@
+import { services } from '../../core/services.ts';
+import { platform } from '../../engine/platform.ts';
+import { i18nKeys } from '../i18n/i18nKeys.ts';
+import { toast } from './toast.ts';
+
+/** milliseconds after which the line is blamed */
+const SLOW = 3000;
+
+/** Waits for an answer, and tells the player when it takes long. */
+export async function tellWhenSlow<T>(answer: Promise<T>, whenSlow?: () => void): Promise<T> {
+  const slow = platform.after(SLOW, () => {
+    toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
+    whenSlow?.();
+  });
+  return answer.finally(() => slow.cancel());
+}
+
+/** The same, keeping touches off until it comes or takes long. Whoever asks sees to it that nothing is asked for twice. */
+export function blockUntilSlow<T>(answer: Promise<T>): Promise<T> {
+  const { gm } = services;
+  gm.blockInput(true);
+  return tellWhenSlow(answer, () => gm.blockInput(false)).finally(() => gm.blockInput(false));
+}
