@@ -34,7 +34,7 @@ import { THING_STATUS } from '../net/schema/configEnums.ts';
 import { BOARD_ID, PropertyType } from '../net/schema/enums.ts';
 import { errcode } from '../net/schema/errcode.ts';
 import { lift, release } from './actions/drag.ts';
-import { PROD_TYPE } from './PROD_TYPE.ts';
+import { PROD_TYPE } from './producer/PROD_TYPE.ts';
 import { decideDrop } from './questions/drop.ts';
 
 const { THING_STATUS_LOCKED_1: GREYED, THING_STATUS_LOCKED_2: BOXED, THING_STATUS_BUBBLE: BUBBLE } = THING_STATUS;

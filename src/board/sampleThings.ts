@@ -2,12 +2,12 @@ import { services } from '../core/services.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
 import { putThing } from './actions/placing.ts';
 import { BoardData } from './BoardData.ts';
-import { PROD_TYPE } from './PROD_TYPE.ts';
-import { ProducerAttr } from './ProducerAttr.ts';
+import { ProducerAttr } from './kinds/ProducerAttr.ts';
+import { ThingAttr } from './kinds/ThingAttr.ts';
+import { UnlockAttr } from './kinds/UnlockAttr.ts';
+import { PROD_TYPE } from './producer/PROD_TYPE.ts';
 import { MAIN_BOARD_GRID_COUNT } from './questions/geometry.ts';
 import type { Thing } from './Thing.ts';
-import { ThingAttr } from './ThingAttr.ts';
-import { UnlockAttr } from './UnlockAttr.ts';
 
 /** What the development page plays with: ten levels of some chains, which say what a real table would. */
 const NAMES: { readonly [category: number]: readonly [name: string, text: string] } = {

@@ -1,4 +1,4 @@
-import { E_Guide } from '../board/E_Guide.ts';
+import { E_Guide } from '../board/guide/E_Guide.ts';
 import { AudioName } from '../core/audio/AudioName.ts';
 import { playSound } from '../core/audio/playSound.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';

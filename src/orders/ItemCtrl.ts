@@ -1,5 +1,5 @@
-import { StepType } from '../board/StepType.ts';
-import { endTutorialStep } from '../board/tutorial.ts';
+import { StepType } from '../board/guide/StepType.ts';
+import { endTutorialStep } from '../board/guide/tutorial.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { EVT } from '../core/EVT.ts';
 import { services } from '../core/services.ts';

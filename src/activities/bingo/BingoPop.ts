@@ -1,4 +1,4 @@
-import { E_Guide } from '../../board/E_Guide.ts';
+import { E_Guide } from '../../board/guide/E_Guide.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';

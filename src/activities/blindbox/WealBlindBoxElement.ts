@@ -1,6 +1,6 @@
-import { BaseWealElement } from '../../activities/welfare/BaseWealElement.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
+import { BaseWealElement } from '../welfare/BaseWealElement.ts';
 
 /** The blind boxes' tile in the welfare centre. */
 export class WealBlindBoxElement extends BaseWealElement {

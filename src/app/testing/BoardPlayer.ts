@@ -2,7 +2,7 @@ import { boardOf } from '../../../server/board/boards.ts';
 import { emptyCell, place } from '../../../server/board/cells.ts';
 import { lift, type Place, release, tap } from '../../board/actions/drag.ts';
 import { _outOfBag } from '../../board/actions/dropActions.ts';
-import { PROD_TYPE } from '../../board/PROD_TYPE.ts';
+import { PROD_TYPE } from '../../board/producer/PROD_TYPE.ts';
 import type { Thing } from '../../board/Thing.ts';
 import { EVT } from '../../core/EVT.ts';
 import { BOARD_ID, THING_STATUS } from '../../net/schema/enums.ts';

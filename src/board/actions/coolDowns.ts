@@ -1,6 +1,6 @@
 import { services } from '../../core/services.ts';
-import { PROD_TYPE, type ProdType } from '../PROD_TYPE.ts';
-import { RESTORE_TYPE } from '../Producer.ts';
+import { PROD_TYPE, type ProdType } from '../producer/PROD_TYPE.ts';
+import { RESTORE_TYPE } from '../producer/Producer.ts';
 import { recordStatus } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
 

@@ -4,9 +4,9 @@ import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
 import { refuse } from '../../ui/tips/refuse.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import type { GridData } from '../GridData.ts';
+import { StepType } from '../guide/StepType.ts';
 import { _canPutInBag, canLift, decideDrop, isAtTop, isBagFull } from '../questions/drop.ts';
 import { printBoardByBoard } from '../questions/printing.ts';
-import { StepType } from '../StepType.ts';
 import { THING_SELECT_TYPE } from '../THING_SELECT_TYPE.ts';
 import type { Thing } from '../Thing.ts';
 import {

@@ -3,10 +3,10 @@ import { SCENARIO, THING_STATUS } from '../../net/schema/configEnums.ts';
 import { UserGuidesType } from '../../net/schema/enums.ts';
 import type { ThingPos } from '../../net/schema/gen/gamesrv.ts';
 import { toast } from '../../ui/tips/toast.ts';
-import { PROD_TYPE, type ProdType } from '../PROD_TYPE.ts';
-import type { Producer } from '../Producer.ts';
+import { endTutorialStep } from '../guide/tutorial.ts';
+import { PROD_TYPE, type ProdType } from '../producer/PROD_TYPE.ts';
+import type { Producer } from '../producer/Producer.ts';
 import type { Thing } from '../Thing.ts';
-import { endTutorialStep } from '../tutorial.ts';
 import { fetchProducts } from './sequences.ts';
 
 /** The product that the server dictates for the first ones of a category. */

@@ -4,8 +4,8 @@ import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { Grid, ProduceContent } from '../../net/schema/gen/gamesrv.ts';
 import { toast } from '../../ui/tips/toast.ts';
-import { PROD_TYPE, PROD_TYPES, type ProdType } from '../PROD_TYPE.ts';
-import type { ProducerState } from '../ProducerState.ts';
+import { PROD_TYPE, PROD_TYPES, type ProdType } from '../producer/PROD_TYPE.ts';
+import type { ProducerState } from '../producer/ProducerState.ts';
 import { record } from '../steps.ts';
 import type { Thing } from '../Thing.ts';
 

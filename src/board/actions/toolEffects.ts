@@ -4,7 +4,7 @@ import { BOARD_ID } from '../../net/schema/enums.ts';
 import type { UseGridThingsRsp } from '../../net/schema/gen/gamesrv.ts';
 import { boardFor, showSeconds } from '../BoardData.ts';
 import { GridData } from '../GridData.ts';
-import type { ItemUse } from '../ItemAttr.ts';
+import type { ItemUse } from '../kinds/ItemAttr.ts';
 import type { Thing } from '../Thing.ts';
 import type { FlyTarget } from '../ThingView.ts';
 

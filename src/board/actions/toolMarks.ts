@@ -1,7 +1,7 @@
 import { services } from '../../core/services.ts';
 import { boardFor } from '../BoardData.ts';
-import type { ItemUse } from '../ItemAttr.ts';
-import { PROD_TYPE } from '../PROD_TYPE.ts';
+import type { ItemUse } from '../kinds/ItemAttr.ts';
+import { PROD_TYPE } from '../producer/PROD_TYPE.ts';
 import { findItemAttr } from '../questions/kinds.ts';
 import type { Thing } from '../Thing.ts';
 import type { ToolMark } from '../ThingView.ts';

@@ -7,7 +7,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
 import { PropertyType, UniPropType, UserGuidesType } from '../../net/schema/enums.ts';
 import type { UseGridThingsRsp } from '../../net/schema/gen/gamesrv.ts';
-import type { ItemUse } from '../ItemAttr.ts';
+import type { ItemUse } from '../kinds/ItemAttr.ts';
 import { findItemAttr } from '../questions/kinds.ts';
 import { request } from '../request.ts';
 import { record } from '../steps.ts';

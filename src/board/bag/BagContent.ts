@@ -8,8 +8,8 @@ import { ExtendBagRsp } from '../../net/schema/gen/gamesrv.ts';
 import type { Packet } from '../../net/schema/gen/packet.ts';
 import type { Tables } from '../../net/schema/tables.ts';
 import { ModuleView } from '../../ui/ModuleView.ts';
-import type { BagModule, BagView } from '../BagModule.ts';
 import { ThingUI } from '../things/ThingUI.ts';
+import type { BagModule, BagView } from './BagModule.ts';
 
 /** The cells of the bag with its things, and one cell for sale after the last. */
 export class BagContent extends ModuleView<BagModule> implements BagView {

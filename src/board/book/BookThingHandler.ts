@@ -6,7 +6,7 @@ import type { Node } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { ThingManualUnlockStatus } from '../../net/schema/enums.ts';
-import type { ThingAttr } from '../ThingAttr.ts';
+import type { ThingAttr } from '../kinds/ThingAttr.ts';
 
 /** One level of the chain in the book, covered until the player has seen it. */
 export class BookThingHandler extends BaseComponent {

@@ -5,8 +5,8 @@ import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import type { Button } from '../../engine/ui/Button.ts';
+import type { ThingAttr } from '../kinds/ThingAttr.ts';
 import { findProducerAttr } from '../questions/kinds.ts';
-import type { ThingAttr } from '../ThingAttr.ts';
 
 /** One level of a producer; a tap shows what that one brings. */
 export class SpecialThingHandler extends BaseComponent {

@@ -9,9 +9,9 @@ import { Sprite } from '../../engine/Sprite.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
+import { endTutorialStep } from '../guide/tutorial.ts';
+import type { ThingAttr } from '../kinds/ThingAttr.ts';
 import { findProducerAttr, findThingAttr, levelsOf } from '../questions/kinds.ts';
-import type { ThingAttr } from '../ThingAttr.ts';
-import { endTutorialStep } from '../tutorial.ts';
 import { placeInRows, scrollIf, showCells } from './cells.ts';
 import { SpecialThingHandler } from './SpecialThingHandler.ts';
 

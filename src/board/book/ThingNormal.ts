@@ -2,7 +2,7 @@ import { BaseComponent } from '../../core/BaseComponent.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
-import type { ThingAttr } from '../ThingAttr.ts';
+import type { ThingAttr } from '../kinds/ThingAttr.ts';
 
 /** The book's detail of a thing that brings nothing. */
 export class ThingNormal extends BaseComponent {

@@ -6,9 +6,9 @@ import type { Prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
-import { PROD_TYPE, PROD_TYPES } from '../PROD_TYPE.ts';
+import type { ThingAttr } from '../kinds/ThingAttr.ts';
+import { PROD_TYPE, PROD_TYPES } from '../producer/PROD_TYPE.ts';
 import { findProducerAttr, findThingAttr } from '../questions/kinds.ts';
-import type { ThingAttr } from '../ThingAttr.ts';
 import { scrollIf, showCells } from './cells.ts';
 
 const HOUR = 3600;

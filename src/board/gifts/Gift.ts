@@ -10,9 +10,9 @@ import type { Prefab } from '../../engine/prefab.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, UserGuidesType } from '../../net/schema/enums.ts';
 import { boardFor } from '../BoardData.ts';
-import { E_Guide } from '../E_Guide.ts';
+import { E_Guide } from '../guide/E_Guide.ts';
+import { endTutorialStep } from '../guide/tutorial.ts';
 import { JIGSAW_PIECES } from '../questions/kinds.ts';
-import { endTutorialStep } from '../tutorial.ts';
 import { GiftControl } from './GiftControl.ts';
 
 const _MAX_GIFT_COUNT = 3;

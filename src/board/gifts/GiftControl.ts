@@ -8,8 +8,8 @@ import { BOARD_ID } from '../../net/schema/enums.ts';
 import { refuse } from '../../ui/tips/refuse.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import { addThingOnBoard, useCacheThingToGrid } from '../actions/creation.ts';
+import { endTutorialStep } from '../guide/tutorial.ts';
 import { findEmptyGrid } from '../questions/search.ts';
-import { endTutorialStep } from '../tutorial.ts';
 
 /** the tutorial's step in which a gift is placed */
 const PLACING = 39;

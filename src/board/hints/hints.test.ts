@@ -4,7 +4,7 @@ import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Node } from '../../engine/Node.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
-import { FillChanger } from '../FillChanger.ts';
+import { FillChanger } from '../producer/FillChanger.ts';
 import type { Thing } from '../Thing.ts';
 import { cdRing } from './cdRing.ts';
 import { ProdFillTips } from './ProdFillTips.ts';

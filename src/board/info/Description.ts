@@ -24,12 +24,12 @@ import { textOf } from '../../ui/i18n/textOf.ts';
 import type { ViewStack } from '../../ui/views/ViewStack.ts';
 import { startSilkBag } from '../actions/opening.ts';
 import { recoverThing, sellThing } from '../actions/selling.ts';
-import { E_Guide } from '../E_Guide.ts';
+import { E_Guide } from '../guide/E_Guide.ts';
+import { endTutorialStep } from '../guide/tutorial.ts';
 import type { FillThingInfo } from '../hints/FillThingInfo.ts';
-import { PROD_TYPE, type ProdType } from '../PROD_TYPE.ts';
+import { PROD_TYPE, type ProdType } from '../producer/PROD_TYPE.ts';
 import { canUnlockPack } from '../questions/targets.ts';
 import type { Thing } from '../Thing.ts';
-import { endTutorialStep } from '../tutorial.ts';
 import { coolDownOf, isRunning, isSilkBag, isTutorialBag, Offer, offersFor } from './offers.ts';
 
 /** how many offers have room */

@@ -10,7 +10,7 @@ import { AdvertType, BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
 import { AdvertDataItem, AdvertMiscConfig, type thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
 import { AdData, AdWrapper } from '../../store/adverts/AdWrapper.ts';
-import { FillChanger } from '../FillChanger.ts';
+import { FillChanger } from '../producer/FillChanger.ts';
 import { Description } from './Description.ts';
 import { EnterSellView } from './EnterSellView.ts';
 

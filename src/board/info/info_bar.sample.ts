@@ -3,7 +3,7 @@ import type { Sample } from '../../devtools/page/Sample.ts';
 import type { Node } from '../../engine/Node.ts';
 import { THING_STATUS } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
-import { PROD_TYPE } from '../PROD_TYPE.ts';
+import { PROD_TYPE } from '../producer/PROD_TYPE.ts';
 import { openSampleBoard, POCKET, putSample, SEALED } from '../sampleThings.ts';
 import { Description } from './Description.ts';
 import infoBar from './info_bar.prefab.ts';

@@ -2,7 +2,7 @@ import { services } from '../../core/services.ts';
 import { ITEM_USAGE } from '../../net/schema/configEnums.ts';
 import { AdvertType } from '../../net/schema/enums.ts';
 import type { AdWrapper } from '../../store/adverts/AdWrapper.ts';
-import { PROD_TYPE } from '../PROD_TYPE.ts';
+import { PROD_TYPE } from '../producer/PROD_TYPE.ts';
 import { findThingOnBoardCount, findTopLevel } from '../questions/search.ts';
 import { canUnlockPack } from '../questions/targets.ts';
 import type { Thing } from '../Thing.ts';

@@ -1,7 +1,7 @@
-import { PROD_TYPES } from '../PROD_TYPE.ts';
-import type { ProducerAttr, ProducerDetail } from '../ProducerAttr.ts';
+import type { ProducerAttr, ProducerDetail } from '../kinds/ProducerAttr.ts';
+import type { ThingAttr } from '../kinds/ThingAttr.ts';
+import { PROD_TYPES } from '../producer/PROD_TYPE.ts';
 import { findProducerAttr, findThingAttr } from '../questions/kinds.ts';
-import type { ThingAttr } from '../ThingAttr.ts';
 import { NEW_LIST_PROD_STATUS } from './NewProdListThing.ts';
 
 const producerOf = (attr: ThingAttr | undefined): ProducerAttr | undefined =>

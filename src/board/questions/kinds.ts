@@ -1,8 +1,8 @@
 import { Logger } from '../../core/Logger.ts';
 import { services } from '../../core/services.ts';
-import type { ItemAttr } from '../ItemAttr.ts';
-import type { ProducerAttr } from '../ProducerAttr.ts';
-import type { ThingAttr } from '../ThingAttr.ts';
+import type { ItemAttr } from '../kinds/ItemAttr.ts';
+import type { ProducerAttr } from '../kinds/ProducerAttr.ts';
+import type { ThingAttr } from '../kinds/ThingAttr.ts';
 
 /** jigsaw pieces, which end with their promotion */
 export const JIGSAW_PIECES: readonly number[] = [1001, 1002];

@@ -1,7 +1,7 @@
 import { ITEM_USAGE, THING_STATUS } from '../../net/schema/configEnums.ts';
 import type { BOARD_ID } from '../../net/schema/enums.ts';
 import { boardFor } from '../BoardData.ts';
-import { PROD_TYPE } from '../PROD_TYPE.ts';
+import { PROD_TYPE } from '../producer/PROD_TYPE.ts';
 import type { Thing } from '../Thing.ts';
 import { findItemAttr, findMergeResult } from './kinds.ts';
 

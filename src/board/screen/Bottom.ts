@@ -10,7 +10,7 @@ import { BOARD_ID } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { StorePlace } from '../../ui/openStore.ts';
-import { E_Guide } from '../E_Guide.ts';
+import { E_Guide } from '../guide/E_Guide.ts';
 
 /** The bar below a board: back to the estate, and to the shop. */
 export class Bottom extends BaseComponent {

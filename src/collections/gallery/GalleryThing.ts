@@ -1,4 +1,4 @@
-import type { ThingAttr } from '../../board/ThingAttr.ts';
+import type { ThingAttr } from '../../board/kinds/ThingAttr.ts';
 import { ThingManualUnlockStatus } from '../../net/schema/enums.ts';
 
 /** A kind of thing in the gallery. */

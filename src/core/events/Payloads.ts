@@ -1,6 +1,6 @@
 import type { GridData } from '../../board/GridData.ts';
+import type { ThingAttr } from '../../board/kinds/ThingAttr.ts';
 import type { Thing } from '../../board/Thing.ts';
-import type { ThingAttr } from '../../board/ThingAttr.ts';
 import type { Point } from '../../engine/math.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { TaskItem } from '../../estate/data/TaskItem.ts';

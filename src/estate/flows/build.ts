@@ -1,4 +1,4 @@
-import { endTutorialStep } from '../../board/tutorial.ts';
+import { endTutorialStep } from '../../board/guide/tutorial.ts';
 import { Feature } from '../../core/async/Feature.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';

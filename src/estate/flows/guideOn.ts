@@ -1,4 +1,4 @@
-import { endTutorialStep } from '../../board/tutorial.ts';
+import { endTutorialStep } from '../../board/guide/tutorial.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';

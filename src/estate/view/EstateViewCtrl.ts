@@ -1,5 +1,5 @@
-import { E_Guide } from '../../board/E_Guide.ts';
-import { endTutorialStep } from '../../board/tutorial.ts';
+import { E_Guide } from '../../board/guide/E_Guide.ts';
+import { endTutorialStep } from '../../board/guide/tutorial.ts';
 import { Feature } from '../../core/async/Feature.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { EVT } from '../../core/EVT.ts';

@@ -1,5 +1,5 @@
 import type { BoardData } from '../../board/BoardData.ts';
-import { E_Guide } from '../../board/E_Guide.ts';
+import { E_Guide } from '../../board/guide/E_Guide.ts';
 import { GridCtrl } from '../../board/screen/GridCtrl.ts';
 import type { Thing } from '../../board/Thing.ts';
 import { ThingUI } from '../../board/things/ThingUI.ts';

@@ -1,4 +1,4 @@
-import type { E_Guide } from '../../board/E_Guide.ts';
+import type { E_Guide } from '../../board/guide/E_Guide.ts';
 import type { Tables } from '../../net/schema/tables.ts';
 
 /** One hint that may show. */

@@ -1,4 +1,4 @@
-import { PROD_TYPE } from '../../board/PROD_TYPE.ts';
+import { PROD_TYPE } from '../../board/producer/PROD_TYPE.ts';
 import type { Thing } from '../../board/Thing.ts';
 import { services } from '../../core/services.ts';
 import type { OrderData } from '../../orders/OrderData.ts';

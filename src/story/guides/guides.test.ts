@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
-import { E_Guide } from '../../board/E_Guide.ts';
+import { E_Guide } from '../../board/guide/E_Guide.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';

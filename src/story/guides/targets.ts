@@ -1,5 +1,5 @@
-import { E_Guide } from '../../board/E_Guide.ts';
-import { PROD_TYPE } from '../../board/PROD_TYPE.ts';
+import { E_Guide } from '../../board/guide/E_Guide.ts';
+import { PROD_TYPE } from '../../board/producer/PROD_TYPE.ts';
 import type { Thing } from '../../board/Thing.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';

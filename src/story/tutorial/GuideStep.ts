@@ -1,4 +1,4 @@
-import { StepType } from '../../board/StepType.ts';
+import { StepType } from '../../board/guide/StepType.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
 

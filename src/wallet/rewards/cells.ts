@@ -1,4 +1,4 @@
-import type { ThingAttr } from '../../board/ThingAttr.ts';
+import type { ThingAttr } from '../../board/kinds/ThingAttr.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { services } from '../../core/services.ts';
 import { type PropertyType, UniPropType } from '../../net/schema/enums.ts';

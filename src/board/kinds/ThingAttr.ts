@@ -1,7 +1,7 @@
-import { tableText } from '../core/tables/tableText.ts';
-import { ThingManualUnlockStatus } from '../net/schema/enums.ts';
-import type { UniProp } from '../net/schema/gen/gamesrv.ts';
-import type { Tables } from '../net/schema/tables.ts';
+import { tableText } from '../../core/tables/tableText.ts';
+import { ThingManualUnlockStatus } from '../../net/schema/enums.ts';
+import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
+import type { Tables } from '../../net/schema/tables.ts';
 
 /** What all things of one kind have in common. */
 export class ThingAttr {

@@ -1,15 +1,15 @@
-import { EVT } from '../core/EVT.ts';
-import { Logger } from '../core/Logger.ts';
-import { PopupId } from '../core/PopupId.ts';
-import { Singleton } from '../core/Singleton.ts';
-import { services } from '../core/services.ts';
-import { CMD } from '../net/schema/CMD.ts';
-import type { BOARD_ID } from '../net/schema/enums.ts';
-import type { ManualItem } from '../net/schema/gen/gamesrv.ts';
-import type { Tables } from '../net/schema/tables.ts';
-import { boardFor } from './BoardData.ts';
-import { findProducerAttr, findThingAttr } from './questions/kinds.ts';
-import type { ThingAttr } from './ThingAttr.ts';
+import { EVT } from '../../core/EVT.ts';
+import { Logger } from '../../core/Logger.ts';
+import { PopupId } from '../../core/PopupId.ts';
+import { Singleton } from '../../core/Singleton.ts';
+import { services } from '../../core/services.ts';
+import { CMD } from '../../net/schema/CMD.ts';
+import type { BOARD_ID } from '../../net/schema/enums.ts';
+import type { ManualItem } from '../../net/schema/gen/gamesrv.ts';
+import type { Tables } from '../../net/schema/tables.ts';
+import { boardFor } from '../BoardData.ts';
+import type { ThingAttr } from '../kinds/ThingAttr.ts';
+import { findProducerAttr, findThingAttr } from '../questions/kinds.ts';
 
 /** from a sealed silk bag to the opened one */
 const OPENED = 50;

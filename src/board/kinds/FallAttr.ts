@@ -1,4 +1,4 @@
-import type { THING_STATUS } from '../net/schema/configEnums.ts';
+import type { THING_STATUS } from '../../net/schema/configEnums.ts';
 
 /** One thing that a merge may drop. */
 export class FallAttr {

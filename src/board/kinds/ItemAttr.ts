@@ -1,4 +1,4 @@
-import type { ITEM_USAGE } from '../net/schema/configEnums.ts';
+import type { ITEM_USAGE } from '../../net/schema/configEnums.ts';
 
 export interface ItemUse {
   readonly effects: ITEM_USAGE;

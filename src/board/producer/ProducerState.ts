@@ -1,5 +1,5 @@
-import type { ProduceThing } from '../net/schema/gen/gamesrv.ts';
-import type { ProducerDetail } from './ProducerAttr.ts';
+import type { ProduceThing } from '../../net/schema/gen/gamesrv.ts';
+import type { ProducerDetail } from '../kinds/ProducerAttr.ts';
 
 /** How one production type of a thing stands. */
 export class ProducerState {

@@ -1,5 +1,5 @@
-import { EVT } from '../core/EVT.ts';
-import { services } from '../core/services.ts';
+import { EVT } from '../../core/EVT.ts';
+import { services } from '../../core/services.ts';
 
 /** The player did what the tutorial's step asked for. */
 export function endTutorialStep(): void {

@@ -1,4 +1,4 @@
-import { Logger } from '../core/Logger.ts';
+import { Logger } from '../../core/Logger.ts';
 
 /** One way in which a producer emits. */
 export class ProducerDetail {

@@ -1,15 +1,15 @@
-import { EVT } from '../core/EVT.ts';
-import { Logger } from '../core/Logger.ts';
-import { services } from '../core/services.ts';
-import type { ProduceThing } from '../net/schema/gen/gamesrv.ts';
-import { fetchProducts } from './actions/sequences.ts';
+import { EVT } from '../../core/EVT.ts';
+import { Logger } from '../../core/Logger.ts';
+import { services } from '../../core/services.ts';
+import type { ProduceThing } from '../../net/schema/gen/gamesrv.ts';
+import { fetchProducts } from '../actions/sequences.ts';
+import { ProducerAttr, type ProducerDetail } from '../kinds/ProducerAttr.ts';
+import { findProducerAttr } from '../questions/kinds.ts';
+import { findEmptyGridEx } from '../questions/search.ts';
+import { recordStatus } from '../steps.ts';
+import type { Thing } from '../Thing.ts';
 import { PROD_TYPE, PROD_TYPES, type ProdType } from './PROD_TYPE.ts';
-import { ProducerAttr, type ProducerDetail } from './ProducerAttr.ts';
 import { ProducerState } from './ProducerState.ts';
-import { findProducerAttr } from './questions/kinds.ts';
-import { findEmptyGridEx } from './questions/search.ts';
-import { recordStatus } from './steps.ts';
-import type { Thing } from './Thing.ts';
 
 export enum RESTORE_TYPE {
   /** one refill */
