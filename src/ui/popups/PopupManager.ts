@@ -9,6 +9,7 @@ import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { showable } from '../../engine/assets/showable.ts';
+import { Loop } from '../../engine/Loop.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip } from '../../engine/motion/Clip.ts';
 import { Layer, type Node } from '../../engine/Node.ts';
@@ -223,6 +224,7 @@ export class PopupManager extends BaseComponent {
     this.safeInvoke(() => options.onBeforeOpen?.());
     this.safeInvoke(() => popup.onInit(options.data));
     playSound(AudioName.POP_SHOW);
+    await Loop.current.prepare(root);
     await this.animate(record, 'in');
 
     this.safeInvoke(() => popup.onOpened());
