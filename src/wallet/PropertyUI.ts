@@ -237,9 +237,15 @@ export class PropertyUI extends BaseComponent implements WalletView {
     if (!effectLayer || !counter) return;
     const [fromRect, toRect] = [effectLayer.calcBoundingRect(from), effectLayer.calcBoundingRect(counter.icon)];
     const spriteFrame = projectConfig.getPropertyTypeInfo(type)?.spriteFrame ?? null;
+    this.lift();
+    effectLayer.playPropertyCollectAnimation({ num, fromRect, toRect, spriteFrame });
+  }
+  /** Shows the bar above the dark of a popup while icons fly to it. */
+  lift(): void {
+    const { effectLayer } = services;
+    if (!effectLayer) return;
     this.lifted ??= new Lifted(this.mainAnim.node, effectLayer.node);
     this.scheduleOnce(this.lower, COLLECTS);
-    effectLayer.playPropertyCollectAnimation({ num, fromRect, toRect, spriteFrame });
   }
   private readonly lower = () => {
     this.lifted?.putBack();

@@ -62,20 +62,24 @@ export abstract class FlyEffects extends BaseComponent {
 
   /** Icons burst out of a place and fly to the currency's counter. */
   async playPropertyCollectAnimationNew(options: Burst): Promise<void> {
+    const { popupManager, propertyUI } = services;
     const to = options.to ?? this.getPropertyUIViewBoundRectByProperty(options.propertyType);
+    const isDark = popupManager?.isAnyPopupExists() && !options.to && !this.findOtherCounter(options.propertyType);
+    if (isDark) propertyUI?.lift();
     if (to) return burst(this.node, to, options);
     options.onReact?.();
   }
 
   /** The place of a currency's counter: in an open shop, in a view that hides the top bar, or there. */
   getPropertyUIViewBoundRectByProperty(type: PropertyType): Rect | null {
-    const { popupManager, propertyUI } = services;
-    const shops = [...SHOPS, PopupId.ACT_TREASURE_VIEW].map(
-      (id) => popupManager?.getExistsPopup(id)?.popup as CurrencyView | null | undefined,
-    );
-    for (const view of [...shops, propertyUI]) {
+    const icon = this.findOtherCounter(type) ?? services.propertyUI?.getPropertyIcon(type);
+    return icon ? this.calcBoundingRect(icon) : null;
+  }
+  private findOtherCounter(type: PropertyType): Node | null {
+    for (const id of [...SHOPS, PopupId.ACT_TREASURE_VIEW]) {
+      const view = services.popupManager?.getExistsPopup(id)?.popup as CurrencyView | null | undefined;
       const icon = view?.getPropertyIcon?.(type);
-      if (icon) return this.calcBoundingRect(icon);
+      if (icon) return icon;
     }
     return null;
   }
