@@ -38,6 +38,7 @@ export class SwarmArt implements Art {
       const texture = this.textures.get(swarm.frame!);
       container.texture = texture ?? Texture.EMPTY;
       for (const particle of container.particleChildren) (particle as Particle).texture = container.texture;
+      container.update(); // or those that came before their file would show all of it
       this.file = this.textures.fileOf(swarm.frame!);
       this.picture = texture ? swarm.frame : null;
     }
