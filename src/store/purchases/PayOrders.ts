@@ -27,6 +27,8 @@ const without = (ids: readonly string[], ...others: readonly string[][]) =>
 export class PayOrders {
   private static WorkerId = 0;
   private readonly logger = new Logger('PayOrders');
+  /** a payment screen is about to come; a second tap on a price would ask the player to pay twice */
+  isOpening = false;
   /** their end is not known yet */
   private _toCheckOrders: string[] = [];
   /** they were shown, and the server has to hear of it */

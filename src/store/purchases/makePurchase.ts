@@ -35,16 +35,25 @@ export const checkGoodsInfo = (GoodsID: number, Scene: PayScene) =>
 
 /** Has the player pay for an order, and asks the server what came of it. */
 export async function makePurchase(request: PurchaseRequest, orders: PayOrders): Promise<boolean> {
-  const order = await pay(request).finally(() => services.gm.blockInput(false));
+  if (orders.isOpening) {
+    toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
+    return false;
+  }
+  const order = await pay(request, orders).finally(() => services.gm.blockInput(false));
   if (!order || !(await findOut(order, orders))) return false;
   if (request.waitRewardAnim) await orders.waitForPanel(order);
   return orders.noteSuccess();
 }
 
 /** Ends with the payment screen; tells the order, or null when the server opened none. */
-async function pay({ goodsId, title, params: { PayScene } }: PurchaseRequest): Promise<string | null> {
-  // a second tap would ask the player to pay twice
-  const [isOpen, order] = await blockUntilSlow(checkGoodsInfo(goodsId, PayScene));
+async function pay(
+  { goodsId, title, params: { PayScene } }: PurchaseRequest,
+  orders: PayOrders,
+): Promise<string | null> {
+  orders.isOpening = true;
+  const [isOpen, order] = await blockUntilSlow(checkGoodsInfo(goodsId, PayScene)).finally(() => {
+    orders.isOpening = false;
+  });
   if (!isOpen) {
     if (order === 'timeout') toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG); // some who sell tell of no failure
     return null;

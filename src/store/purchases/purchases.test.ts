@@ -96,6 +96,24 @@ test('a second tap on the price opens no second order', async () => {
   expect(game.account.payOrders.length).toBe(1);
 });
 
+test('a second tap on the price over a slow line opens no second payment screen', async () => {
+  const { game, tap, world } = scene;
+  const screens = vi.fn(() => end);
+  openPayments(game, screens);
+  await world.finish(game.popupManager!.open(PopupId.DIAMOND));
+  const { buyBtn } = game.popupManager!.getExistsPopup(PopupId.DIAMOND)!.popup as DiamondPop;
+  const tips = vi.spyOn(game.gameManager!.lightTips, 'show');
+  game.line.hold();
+  await tap(buyBtn.node);
+  await world.pass(4);
+  await tap(buyBtn.node);
+  await world.pass(0.2);
+  expect(tips.mock.lastCall).toEqual(['正在连接网络，请稍候。']);
+  game.line.release();
+  await closePanel();
+  expect(screens).toHaveBeenCalledTimes(1);
+});
+
 test('over a line that brings nothing the player is soon free again, and told why what he wants to buy or has paid for takes long', async () => {
   const { gameManager, line, world } = scene.game;
   const tips = vi.spyOn(gameManager!.lightTips, 'show');
