@@ -39,7 +39,7 @@ export async function makePurchase(request: PurchaseRequest, orders: PayOrders):
     toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
     return false;
   }
-  const order = await pay(request, orders).finally(() => services.gm.blockInput(false));
+  const order = await pay(request, orders);
   if (!order || !(await findOut(order, orders))) return false;
   if (request.waitRewardAnim) await orders.waitForPanel(order);
   return orders.noteSuccess();
@@ -69,6 +69,7 @@ async function pay(
     services.eventMgr.emit(EVT.JAVA_SDK_PAY_RESULT, { type: 'dispatch_event', event: 'JAVA_SDK_PAY_RESULT' });
   });
   await over;
+  services.gm.blockInput(false);
   return OrderId;
 }
 

@@ -18,6 +18,11 @@ export async function tellWhenSlow<T>(answer: Promise<T>, whenSlow?: () => void)
 /** The same, keeping touches off until it comes or takes long. Whoever asks sees to it that nothing is asked for twice. */
 export function blockUntilSlow<T>(answer: Promise<T>): Promise<T> {
   const { gm } = services;
+  let isBlocking = true;
+  const free = () => {
+    if (isBlocking) gm.blockInput(false); // later on something else may keep them off
+    isBlocking = false;
+  };
   gm.blockInput(true);
-  return tellWhenSlow(answer, () => gm.blockInput(false)).finally(() => gm.blockInput(false));
+  return tellWhenSlow(answer, free).finally(free);
 }
