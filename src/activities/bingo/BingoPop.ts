@@ -6,10 +6,9 @@ import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import { GoodsType } from '../../net/schema/enums.ts';
 import type { SwitcherHost } from '../../ui/buttons/SwitcherHost.ts';
-import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { CountDown } from '../../ui/progress/CountDown.ts';
-import { toast } from '../../ui/tips/toast.ts';
+import { closeAtEnd } from '../shared/closeAtEnd.ts';
 import type { BingoTabNode } from './BingoTabNode.ts';
 import type { BingoTabView } from './BingoTabView.ts';
 import { dress } from './twoLooks.ts';
@@ -37,10 +36,7 @@ export class BingoPop extends BasePop {
     dress(this.host);
     this.cd.init(TIME_TYPE.SECOND);
     this.cd.set(this.module.timeLeft, () => {
-      if (this.isValid) {
-        this.close();
-        toast(i18nKeys.COMMON_ACT_END);
-      }
+      closeAtEnd(this);
       this.module.loadSummary();
     });
     this.tabView.setCallback((tab) => {

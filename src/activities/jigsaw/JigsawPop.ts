@@ -18,6 +18,7 @@ import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { refuse } from '../../ui/tips/refuse.ts';
 import { toast } from '../../ui/tips/toast.ts';
+import { closeAtEnd } from '../shared/closeAtEnd.ts';
 import type { JigsawChipKeeper } from './JigsawChipKeeper.ts';
 import { JigsawFragment } from './JigsawFragment.ts';
 import type { JigsawFragmentKeeper } from './JigsawFragmentKeeper.ts';
@@ -125,8 +126,7 @@ export class JigsawPop extends BasePop {
     if (cd <= SHORT) this.cd.color = RED;
   }
   onOver(): void {
-    this.close();
-    toast(i18nKeys.COMMON_ACT_END);
+    closeAtEnd(this);
   }
 
   // ---- the pieces

@@ -12,10 +12,9 @@ import { DialogType } from '../../net/schema/configEnums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
-import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { CountDown } from '../../ui/progress/CountDown.ts';
-import { toast } from '../../ui/tips/toast.ts';
+import { closeAtEnd } from '../shared/closeAtEnd.ts';
 import { cullRows } from '../shared/cullRows.ts';
 import { claimPassReward } from './claimPassReward.ts';
 import { PassportRewardLine } from './PassportRewardLine.ts';
@@ -68,10 +67,7 @@ export class PassportPop extends BasePop {
     this.scroll.node.on('scroll-began', this.whenScrolled, this);
     this.scroll.node.on('scrolling', this.whenScrolled, this);
     this.onEvent(EVT.PASSPORT_DATA_UPDATED, this.refresh);
-    this.onEvent(EVT.PASSPORT_OVER, () => {
-      this.close();
-      toast(i18nKeys.COMMON_ACT_END);
-    });
+    this.onEvent(EVT.PASSPORT_OVER, () => closeAtEnd(this));
     this.cd.init(TIME_TYPE.SECOND);
   }
   private build(): void {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { passLevels, passTerms } from '../../../server/content/activities/pass.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
@@ -124,6 +124,21 @@ test('the end of the season takes card and popup away and sends what was not cla
   expect([card.isValid, scene.findComponent(PassportPop)?.node.activeInTree ?? false]).toEqual([false, false]);
   expect([game.account.mails[0]!.props, game.dataManager.hasNewMail]).toEqual([[passLevels[0]!.free], true]);
 });
+
+test.each([true, false])(
+  'the end is told to a player who looks at the pass, not to one who closed it (%s)',
+  async (looks) => {
+    const { game, world } = opened;
+    const tips = vi.spyOn(game.gameManager!.lightTips, 'show');
+    await world.finish(game.popupManager!.open(PopupId.PASSPORT));
+    if (!looks) await world.finish(game.popupManager!.getExistsPopup(PopupId.PASSPORT)!.popup!.close());
+    Object.assign(pass(), { lastDay: true, endCount: 7200, endTime: game.timeHolder.getTimeSec() + 1 });
+    game.account.season!.run.end = game.timeHolder.getTimeSec();
+    pass().uniUpdate(7200);
+    await world.pass(5);
+    expect(tips.mock.calls).toEqual(looks ? [['活动已结束']] : []);
+  },
+);
 
 test('the order that reaches the last level leaves no card, and ends without a fault', async () => {
   const { game, tap, world } = opened;
