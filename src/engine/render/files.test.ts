@@ -50,6 +50,12 @@ test('a part of the program that hangs comes from another address at the next tr
   expect((await loadProgram(load)).default).toBe(7);
 });
 
+test('a view that is missing says so, also when the line breaks off while the page is looked at', async () => {
+  const body = new ReadableStream({ pull: (page) => page.error(new Error('no line')) });
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body));
+  await expect(loadProgram(() => Promise.reject(new Error('view')))).rejects.toThrow('view');
+});
+
 test('a newer release is told of once for all missing pictures, and for each view that is missing', async () => {
   const told = vi.fn();
   onReplaced(told);

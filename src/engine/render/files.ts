@@ -22,10 +22,12 @@ export const onReplaced = (listener: () => void): void => {
 };
 async function lookForNewer(): Promise<void> {
   const own = document.querySelector('script[src]')!.getAttribute('src')!;
-  const signal = AbortSignal.timeout(PAGE_PATIENCE);
+  const readPage = async () => {
+    const reply = await fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(PAGE_PATIENCE) });
+    return reply.ok ? reply.text() : own;
+  };
   // without a line nobody knows
-  const page = isReplaced ? null : await fetch(location.href, { cache: 'no-store', signal }).catch(() => null);
-  isReplaced ||= !!page?.ok && !(await page.text()).includes(own);
+  if (!isReplaced && !(await readPage().catch(() => own)).includes(own)) isReplaced = true;
   if (isReplaced) whenReplaced();
 }
 
