@@ -31,7 +31,7 @@ export class Node extends Emitter {
   zoom = 1;
   angle = 0;
   opacity = 255;
-  /** lies outside the camera, so that neither it nor what is below it is drawn; it runs all the same */
+  /** outside the camera or not ready yet: neither it nor what is below it is drawn or touched; it runs all the same */
   unseen = false;
   layer: number = Layer.Ui;
   /** a new list at every change, so that a loop over it is safe whatever happens to the children */

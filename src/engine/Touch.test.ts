@@ -39,6 +39,17 @@ test('a touch reaches what is drawn last: the last camera, then the last child, 
   expect(seen).toEqual(['below click', 'cut click', 'estate click']);
 });
 
+test('what is not drawn yet takes no touch from what is below', async () => {
+  const { scene } = world.loop;
+  scene.add(button('below', [400, 400]));
+  const popup = scene.add(node('popup', {}, [button('buy', [400, 400])]));
+  popup.unseen = true;
+  await world.tap(MIDDLE);
+  popup.unseen = false;
+  await world.tap(MIDDLE);
+  expect(seen).toEqual(['below click', 'buy click']);
+});
+
 test('further fingers can be kept out', () => {
   const held = world.loop.scene.add(log(node('held', { size: [100, 100] }), 'touch-start'));
   const fingers: number[] = [];
