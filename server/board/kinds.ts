@@ -1,10 +1,10 @@
 import { ITEM_USAGE } from '../../src/net/schema/configEnums.ts';
 import { THING_STATUS } from '../../src/net/schema/enums.ts';
-import type { thing } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Grid, thing } from '../../src/net/schema/gen/gamesrv.ts';
 import { crystalBall } from '../content/activities/memorial.ts';
 import { content } from '../content/content.ts';
 import { findRow } from '../content/findRow.ts';
-import { findCargo, type Side } from './queues.ts';
+import { findCargo, headOf, type Side } from './queues.ts';
 
 // Clients play on their own and tell what came of it. What a thing holds and how long it waits is theirs to say, but of
 // which kind it is must follow from what stood there, or anybody could make whatever he likes.
@@ -28,8 +28,11 @@ export function mergeResult(kind: number): number | undefined {
 export const dropsOf = (kind: number): Kinds =>
   findRow('MergeFall', kind)?.Thing?.map(({ ID }) => ID || mergeResult(kind)) ?? [];
 
-export const productsOf = (kind: number, side: Side): Kinds =>
-  findCargo(kind, side)?.Produce?.map(({ ID }) => ID) ?? [];
+/** What a producer may bring: also what was drawn for it before its kind changed its products. */
+export const productsOf = (producer: Grid, side: Side): Kinds => [
+  ...(findCargo(producer.Item!.Id, side)?.Produce?.map(({ ID }) => ID) ?? []),
+  headOf(producer, side),
+];
 
 /** What a thing is, and what becomes of it by itself: opened, run out or burst. */
 export const becomes = ({ Id, Status }: thing): Kinds => [

@@ -36,6 +36,9 @@ export function fillQueues(cell: Grid, side: Side, random: () => number) {
   return { Current: queues[current], Next: queues[next] };
 }
 
+/** The kind that comes next. */
+export const headOf = ({ ProduceContent: queues }: Grid, side: Side) => queues?.[lists[side][0]][0]?.ThingID;
+
 /** The first product is out. When it was the current list's last, the next list takes its place. */
 export function takeProduct({ ProduceContent: queues }: Grid, side: Side) {
   if (!queues) return;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { SyncType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import type { Grid, NewStep } from '../../src/net/schema/gen/gamesrv.ts';
+import { type Grid, type NewStep, ProduceContent } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import { GameServer } from '../GameServer.ts';
 import { Player } from '../testing/Player.ts';
@@ -263,6 +263,20 @@ test('a tap takes the next product off the queue and a point of power, unless po
   account.wallet[3] = 0;
   expect((await send(tap(5))).Code).toBe(errcode.ERR_PROPERTY_NOT_ENOUGH);
   expect(account.boards[0]!.cells[5]!.Item!.Id).toBe(0);
+});
+
+test('what was drawn for a producer comes out also when its kind brings it no more', async () => {
+  const { account, send, look } = await playerWith({ 1: 24 });
+  account.boards[0]!.cells[1]!.ProduceContent = ProduceContent.create({ Passive: [{ ThingID: 139, Status: 0 }] });
+  const tap = (ToGrid: number) => ({
+    SyncType: SyncType.SyncPassiveProduce,
+    FromGrid: 1,
+    ToGrid,
+    FromGridResult: thing(24, 101),
+    ToGridResult: thing(139, ToGrid),
+  });
+  expect((await send(tap(2), tap(3))).Code).toBe(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
+  expect((await look()).board).toEqual({ 1: 24, 2: 139 });
 });
 
 test('scripted products come before the queue, until their list is empty', async () => {

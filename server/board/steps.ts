@@ -69,7 +69,7 @@ const produce =
     const { Id } = producer.Item!;
     const category = findRow('Thing', Id)!.Category!;
     const scripted = account.scripted[category];
-    const product = resultOf(ToGridResult, [...productsOf(Id, side), ...(scripted ?? []).map(({ ID }) => ID)]);
+    const product = resultOf(ToGridResult, [...productsOf(producer, side), ...(scripted ?? []).map(({ ID }) => ID)]);
     const left = changed(producer, FromGridResult);
     // a tap of the endless minutes may arrive long after them
     const isFree = IsInfPower && toSeconds(now - DAY) < board.infinitePowerUntil;
