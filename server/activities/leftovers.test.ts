@@ -54,5 +54,6 @@ test.each<[EventName, keyof Requests, (account: Account) => void, (account: Acco
   now += 7 * DAY;
   await player.ask(status);
   await player.ask(status);
+  expect(player.pushes.filter((command) => command === CMD.CMD_MAIL_NOTIFY)).toHaveLength(1);
   expect(account.mails.map(({ title, props }) => [title, props])).toEqual([[`leftovers.${event}`, expected]]);
 });

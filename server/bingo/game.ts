@@ -1,4 +1,3 @@
-import { CMD } from '../../src/net/schema/CMD.ts';
 import { BOARD_ID, PropertyType, UniPropActType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
@@ -44,13 +43,13 @@ export const heldTickets = (account: Account) => held(account, TICKETS);
 
 export const levelsOf = ({ isNewbie, run }: BingoGame) => bingoLevels(isNewbie, weekNumber(run));
 
-function settle({ account, now, push }: Call, game: BingoGame) {
+function settle(call: Call, game: BingoGame) {
   const left = levelsOf(game).flatMap(([draws, reward], i) =>
     game.draws >= draws && !game.levels.includes(i + 1) ? { level: i + 1, reward } : [],
   );
   game.levels.push(...left.map(({ level }) => level));
   const rewards = left.map(({ reward }) => reward);
-  if (sendLeftovers(account, now, 'bingo', rewards)) push(CMD.CMD_MAIL_NOTIFY, {});
+  sendLeftovers(call, 'bingo', rewards);
 }
 
 /** The player's game in the present run, or in the last one; none before he has the stars for it. */

@@ -32,21 +32,23 @@ function leftSteps({ boxSet, boxSteps }: Account) {
   );
 }
 
-function ownSet(account: Account, now: number): BoxSet {
+function ownSet(call: Pick<Call, 'account' | 'now' | 'push'>): BoxSet {
+  const { account, now } = call;
   if (account.boxSet?.day !== startOfDay(now)) {
-    sendLeftovers(account, now, 'blindBox', leftSteps(account));
+    sendLeftovers(call, 'blindBox', leftSteps(account));
     Object.assign(account, { boxSet: newSet(account.uid, now), boxSetSeen: false, boxSteps: [], friendsBoxes: {} });
   }
   return account.boxSet!;
 }
 
 /** Whose set a request means; without an owner it's the player's. */
-function findSet({ account, accounts, now }: Call, uid: string, linkTime: number): BoxSet {
-  const own = ownSet(account, now);
+function findSet(call: Call, uid: string, linkTime: number): BoxSet {
+  const { account, accounts, now } = call;
+  const own = ownSet(call);
   if (!uid || uid === account.uid) return own;
   if (startOfDay(linkTime * 1000) !== startOfDay(now)) throw new Refusal(errcode.ERR_BLIND_BOX_LINK_EXPIRED);
   const friend = accounts.ofUid(uid);
-  if (friend) return ownSet(friend, now);
+  if (friend) return ownSet({ account: friend, now, push: () => {} }); // he isn't on this line
   const box = account.friendsBoxes[uid];
   return madeUpSet(uid, now, box === undefined ? {} : { [box]: account.uid });
 }
@@ -80,9 +82,9 @@ export const blindbox: Feature<BlindBoxState> = {
       };
     },
 
-    [CMD.CMD_BLIND_BOX_REPORT_REQ]({ account, now }) {
-      ownSet(account, now);
-      account.boxSetSeen = true;
+    [CMD.CMD_BLIND_BOX_REPORT_REQ](call) {
+      ownSet(call);
+      call.account.boxSetSeen = true;
       return {};
     },
 
@@ -109,8 +111,9 @@ export const blindbox: Feature<BlindBoxState> = {
       return pay(account, [prizesOf(set)[BoxID]!]);
     },
 
-    [CMD.CMD_CLAIM_BLIND_BOX_STEP_AWARD_REQ]({ account, now }, { Step }) {
-      const opened = openBoxes(ownSet(account, now), now).length;
+    [CMD.CMD_CLAIM_BLIND_BOX_STEP_AWARD_REQ](call, { Step }) {
+      const { account, now } = call;
+      const opened = openBoxes(ownSet(call), now).length;
       const step = blindBoxSteps[Step - 1];
       if (!step || step.OpenCount > opened || account.boxSteps.includes(Step - 1))
         throw new Refusal(errcode.ERR_BAD_REQUEST);

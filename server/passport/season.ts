@@ -1,4 +1,3 @@
-import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { sendLeftovers } from '../activities/leftovers.ts';
@@ -40,10 +39,10 @@ const unclaimed = (season: Season) =>
 
 /** The player's share in the season. What one that is over still owes comes by itself, since no client asks for it. */
 export function seasonOf(call: Call): Season | null {
-  const { account, now, push } = call;
+  const { account, now } = call;
   const old = account.season;
   if (old && isOver(old, now)) {
-    if (sendLeftovers(account, now, 'pass', unclaimed(old))) push(CMD.CMD_MAIL_NOTIFY, {});
+    sendLeftovers(call, 'pass', unclaimed(old));
     old.free = old.paid = passLevels.map((_, row) => row);
   }
   account.season = shareOf(call, old, {

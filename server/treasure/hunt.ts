@@ -1,4 +1,3 @@
-import { CMD } from '../../src/net/schema/CMD.ts';
 import { DRESS_SUIT_GET_WAY } from '../../src/net/schema/configEnums.ts';
 import { BOARD_ID, UniPropActType, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
@@ -38,13 +37,14 @@ const OWN = [
 export const stepsOf = (run: Run | null) =>
   crowned(treasureSteps, suitOfWeek(DRESS_SUIT_GET_WAY.ACT_TREASURE, run ? weekNumber(run) : 0));
 
-function settle({ account, now, push }: Call, hunt: TreasureHunt) {
+function settle(call: Call, hunt: TreasureHunt) {
   const steps = stepsOf(hunt.run);
   // tickets and coins of the hunt are worth nothing without it
-  const left = unclaimedRewards(steps, hunt.claimed, held(account, UniPropActType.UniPropActTypeTreasureOrderScore));
+  const points = held(call.account, UniPropActType.UniPropActTypeTreasureOrderScore);
+  const left = unclaimedRewards(steps, hunt.claimed, points);
   hunt.claimed = [...steps.keys()];
   const rewards = left.filter(({ Type }) => Type !== UniPropType.UniPropTypeAct);
-  if (sendLeftovers(account, now, 'treasure', rewards)) push(CMD.CMD_MAIL_NOTIFY, {});
+  sendLeftovers(call, 'treasure', rewards);
 }
 
 /** The player's hunt in the present run, or in the last one. */
