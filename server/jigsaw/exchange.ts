@@ -1,6 +1,5 @@
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { SendFragmentReq } from '../../src/net/schema/gen/gamesrv.ts';
-import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
 import { jigsawTerms } from '../content/activities/jigsaw.ts';
 import { Refusal } from '../Refusal.ts';
@@ -25,7 +24,7 @@ export function exchange(call: Call, picture: Picture, { FragmentId, RequestID, 
   const friend = asking && accounts.find(asking.openId);
   if (friend === account) throw new Refusal(errcode.ERR_BAD_REQUEST);
   if (friend) {
-    receive({ ...call, account: friend }, FragmentId);
+    receive({ ...call, account: friend, push: () => {} }, FragmentId); // he isn't on this line
     accounts.save(friend);
   }
   takePiece(account, FragmentId);
@@ -34,7 +33,7 @@ export function exchange(call: Call, picture: Picture, { FragmentId, RequestID, 
   if (exchanges.length > KEPT) exchanges.shift();
 }
 
-function receive(call: Call & { account: Account }, piece: number) {
+function receive(call: Call, piece: number) {
   const picture = pictureOf(call);
   if (!picture || !isUnlocked(call.account) || picture.today.received >= jigsawTerms.receivedADay)
     throw new Refusal(errcode.ERR_FRAGMENT_RECEIVE_COUNT_NOT_ENOUGH);

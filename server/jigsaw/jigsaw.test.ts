@@ -30,7 +30,7 @@ async function enter(openId: string, pieces: Record<number, number> = {}) {
   const info = () => player.ask(INFO);
   await info();
   account.goods[3] = pieces;
-  return { account, info, ask: player.ask.bind(player), openId };
+  return { account, info, ask: player.ask.bind(player), pushes: player.pushes, openId };
 }
 const codeOf = async (reply: Promise<{ Code: number }>) => (await reply).Code;
 
@@ -155,6 +155,7 @@ test('after the end all pieces become power in a mail, and their things leave', 
   expect([account.boards[0]!.cells[7]!.Item!.Id, account.boards[0]!.gifts, kinds]).toEqual([0, [530], [30, 0, 0, 0]]);
   const power = { Type: 1, ID: PropertyType.Power, Num: 8 * jigsawTerms.powerAPiece };
   expect(account.mails).toMatchObject([{ title: 'jigsaw.end', props: [power] }]);
+  expect(ann.pushes).toContain(CMD.CMD_MAIL_NOTIFY);
   expect((await ann.info()).LastActCleared).toBe(true);
   await ann.ask(CMD.CMD_GET_CURRENT_GRID_REQ);
   expect(await ann.info()).toMatchObject({ LastActCleared: false });

@@ -24,7 +24,7 @@ import {
 const PROMOTION = 1003;
 
 /** The picture that the player can work at now. */
-export function openPicture(call: Pick<Call, 'account' | 'now' | 'runOf'>): Picture {
+export function openPicture(call: Call): Picture {
   const picture = pictureOf(call);
   if (!picture || !isUnlocked(call.account)) throw new Refusal(errcode.ERR_ACT_NOT_ONLINE);
   return picture;

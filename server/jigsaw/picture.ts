@@ -1,3 +1,4 @@
+import { CMD } from '../../src/net/schema/CMD.ts';
 import { JigsawPieceType, PropertyType, UniPropType } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { isOver, type Share } from '../activities/shares.ts';
@@ -46,8 +47,9 @@ export const isFinished = ({ placed, today }: Picture) =>
   placed.length === PIECES.length && today.completed < jigsawTerms.picturesADay;
 
 /** The player's picture in the present run, if one goes on. The first look after a run puts its things away. */
-export function pictureOf({ account, now, runOf }: Pick<Call, 'account' | 'now' | 'runOf'>): Picture | null {
-  if (account.picture && isOver(account.picture, now)) putAway(account, account.picture, now);
+export function pictureOf(call: Call): Picture | null {
+  const { account, now, runOf } = call;
+  if (account.picture && isOver(account.picture, now)) putAway(call, account.picture);
   const run = runOf('jigsaw');
   if (!account.picture && run && run.end * 1000 > now) {
     delete account.goods[UniPropType.UniPropTypeJigsaw];
@@ -110,7 +112,7 @@ export function takeDrop({ picture }: Account, thing: number): boolean {
 // ---- the end
 
 /** Takes the jigsaw's things from wherever they are, and turns all pieces into power. */
-function putAway(account: Account, picture: Picture, now: number) {
+function putAway({ account, now, push }: Call, picture: Picture) {
   const pieces = Object.values(heldPieces(account)).reduce((sum, count) => sum + count, 0);
   const left = pieces + picture.placed.length + removeThings(account);
   delete account.goods[UniPropType.UniPropTypeJigsaw];
@@ -119,6 +121,7 @@ function putAway(account: Account, picture: Picture, now: number) {
   account.jigsawCleared = true;
   const power = currency(PropertyType.Power, left * jigsawTerms.powerAPiece);
   addMail(account, now, 'jigsaw.end', [power, ...(isFinished(picture) ? pictureBox : [])]);
+  push(CMD.CMD_MAIL_NOTIFY, {});
 }
 
 const isPiece = (kind = 0) => kind === PIECE || kind === SPECIAL_PIECE;
