@@ -60,6 +60,8 @@ export class World implements Platform {
   readonly printed: { level: string; values: unknown[] }[] = [];
   language = 'zh-CN';
   reloads = 0;
+  /** files of the program that are under way */
+  private readonly loads = new Set<Promise<unknown>>();
   /** a file is missing because there is a newer release */
   replace = () => {};
   line: Line;
@@ -96,9 +98,17 @@ export class World implements Platform {
     while (this.timers.uptime < end - 0.001) {
       const slice = Math.min(length, end - this.timers.uptime);
       this.timers.pass(slice);
-      await settled();
+      await this.settled();
       if (!this.visible) continue;
       this.loop.step(slice / 1000);
+      await this.settled();
+    }
+  }
+  /** Files of the program come in real time, in which a busy machine would let the game run on. */
+  private async settled(): Promise<void> {
+    await settled();
+    while (this.loads.size) {
+      await Promise.allSettled(this.loads);
       await settled();
     }
   }
@@ -173,7 +183,11 @@ export class World implements Platform {
     };
     return layoutText([{ text, color: null, outline: null }], style, wide);
   };
-  loadProgram = <Module>(load: () => Promise<Module>) => load();
+  loadProgram = async <Module>(load: () => Promise<Module>) => {
+    const work = load();
+    this.loads.add(work);
+    return work.finally(() => this.loads.delete(work));
+  };
   loadPicture = async (_frame: FrameName) => {};
   readPicture = async (bytes: Uint8Array) => {
     if (bytes.length === 0) throw new Error('no picture');
