@@ -7,8 +7,8 @@ export interface Run {
 }
 
 /**
- * How many weeks lie between the beginnings of an event, in which week it first comes, and how many it lasts. Of those with
- * a board or orders one runs at a time.
+ * How many weeks lie between the beginnings of an event, in which week it first comes, and how many it lasts. Of those
+ * with a board or orders one runs at a time.
  */
 const rota = {
   pass: { every: 4, first: 0, lasts: 4 },

@@ -51,8 +51,8 @@ const moveThing: Effect = (board, { FromGrid, ToGrid }) =>
 const removeThing: Effect = (board, { FromGrid }) => clear(filledCellOf(board, FromGrid));
 
 /**
- * News of the thing in a cell. One that has left meanwhile doesn't matter any more, and one that is about to be merged may
- * tell of its next kind before the step that makes it.
+ * News of the thing in a cell. One that has left meanwhile doesn't matter any more, and one that is about to be merged
+ * may tell of its next kind before the step that makes it.
  */
 function hear(cell: Grid, news: thing) {
   const { Item } = cell;

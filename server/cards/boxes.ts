@@ -10,7 +10,9 @@ type Prop = Partial<UniProp>;
 export const hasReached = ({ estate }: Account, [stage, chapter]: readonly [number, number]) =>
   estate.CurStageId > stage || (estate.CurStageId === stage && estate.ChapterId >= chapter);
 
-/** The cards with a number of stars in the groups that are open; the first group gives before the collection opens, too. */
+/**
+ * The cards with a number of stars in the groups that are open; the first group gives before the collection opens, too.
+ */
 const cardsOf = (account: Account, stars: number) =>
   cardGroups.flatMap(({ cards, chapter }, group) =>
     group === 0 || hasReached(account, chapter)

@@ -24,7 +24,10 @@ import type { ThingPool } from './ThingView.ts';
 
 export { THING_LOG_OPEN } from './actions/sequences.ts';
 
-/** A tick of this many seconds or more ends a time away. It comes before the clock is set; the event that follows counts it. */
+/**
+ * A tick of this many seconds or more ends a time away. It comes before the clock is set; the event that follows counts
+ * it.
+ */
 const AWAY = 2;
 
 /** Brings things onto the boards and into the bag, and takes them off again. The modules beside it do its work. */

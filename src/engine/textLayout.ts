@@ -21,8 +21,8 @@ interface TextLayout {
 }
 
 /**
- * line breaks, spaces, and words and Chinese characters that may each begin a line, with the brackets that may not end one and the
- * punctuation that may not begin one
+ * line breaks, spaces, and words and Chinese characters that may each begin a line, with the brackets that may not end
+ * one and the punctuation that may not begin one
  */
 const PARTS =
   /\n|[^\S\n]+|[「『（【《〈]*(?:[^\s\u2e80-\uffef]+|[\u2e80-\uffef])[、。，．：；！？」』）】》〉…～”’%]*/gu;
@@ -31,8 +31,8 @@ const PARTS =
 const CLAUSES = /\n|[^\n、，。：；！？…]*[、，。：；！？…」』”～]+|[^\n]+/gu;
 
 /**
- * Places the letters of a text. Lines break between words and between Chinese characters, and within a word that is longer
- * than a line.
+ * Places the letters of a text. Lines break between words and between Chinese characters, and within a word that is
+ * longer than a line.
  * @param widthOf how wide a text in one line is
  */
 export function layoutText(

@@ -6,7 +6,9 @@ import { goToEstate } from '../../ui/views/goToEstate.ts';
 
 const ATTEMPTS = 3;
 
-/** Brings the player from the board of an activity that is over to the estate, also when he is just on his way there. */
+/**
+ * Brings the player from the board of an activity that is over to the estate, also when he is just on his way there.
+ */
 export async function leaveActivityBoard(): Promise<void> {
   const { dataManager } = services;
   // a request is lost while the view changes

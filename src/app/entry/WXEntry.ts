@@ -3,6 +3,7 @@ import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
+import { newRelease } from '../../net/NetworkAgent.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { LOGIN_STEP_TYPE, NOVICE_STEP_TYPE, RESULT_TYPE } from '../../report/gen/codes.ts';
@@ -46,8 +47,8 @@ export class WXEntry extends EntryScene {
     this.lbVersion.text = `V${version}`;
     host.updates?.onChecked((found) => this.logger.info(found ? 'new version found' : 'no update found'));
     host.updates?.onReady(async () => {
-      if (await host.showModal?.({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' }))
-        host.updates?.apply();
+      const { title, tip } = newRelease();
+      if (await host.showModal?.({ title, content: tip })) host.updates?.apply();
     });
   }
   private reportStep(step: Step): void {

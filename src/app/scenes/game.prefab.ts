@@ -60,7 +60,8 @@ const hedges = (name: string, from: number, to: number, call: string): Clip => (
   events: [{ at: 1, call }],
 });
 const hedge = (name: string, side: number) => {
-  // larger than the screen needs: where frames are few, they may stop just before they meet while the next view is built
+  // larger than the screen needs: where frames are few, they may stop just before they meet while the next view is
+  // built
   const scale = 1.06 * Math.max(1, screen.height / 1800);
   const made = node(name, { x: side * (HEDGE / 2 - 72), size: [HEDGE, 1800], scale }, [picture('scene/curtain')]);
   made.scaleX *= -side; // they mirror each other

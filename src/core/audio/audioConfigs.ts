@@ -37,7 +37,9 @@ const VOLUMES: { [Name in keyof typeof AudioName]?: number } = {
 };
 const OTHERS = 0.34;
 
-/** What plays as music, piece by piece. The pieces of one music have an end, a single one begins again without a seam. */
+/**
+ * What plays as music, piece by piece. The pieces of one music have an end, a single one begins again without a seam.
+ */
 const PIECES: Readonly<Record<string, string[]>> = {
   BGM: ['sound/bgm', 'sound/bgm_estate', 'sound/bgm_tea', 'sound/bgm_story'],
   BG_MUSIC_DJ_DAY: ['sound/bg_music_dj_day'],

@@ -14,9 +14,9 @@ export const BOARD_CHANGES: ReadonlySet<CMD> = new Set([
 ]);
 
 /**
- * Claims of what a player has earned, watched or paid for. They go again likewise, as often as it takes: nobody watches or
- * pays twice for one reward, and none comes without being shown. So does what the pet is to wear, since nothing tells
- * that it got lost.
+ * Claims of what a player has earned, watched or paid for. They go again likewise, as often as it takes: nobody watches
+ * or pays twice for one reward, and none comes without being shown. So does what the pet is to wear, since nothing
+ * tells that it got lost.
  */
 export const CLAIMS: ReadonlySet<CMD> = new Set([
   CMD.CMD_CLAIM_ADVERT_AWARDS_REQ,

@@ -50,7 +50,10 @@ export class EnergyModule extends Singleton<EnergyModule>() {
     this.sendGetQuickPayInfoReq();
   }
 
-  /** Buys power once at the price that is offered, and tells whether it came. A player with too few diamonds is shown how to get more. */
+  /**
+   * Buys power once at the price that is offered, and tells whether it came. A player with too few diamonds is shown
+   * how to get more.
+   */
   async exchange(): Promise<boolean> {
     const { quickPayInfo, isExchanging } = this;
     if (!quickPayInfo || isExchanging) return false;

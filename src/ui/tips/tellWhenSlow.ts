@@ -15,7 +15,9 @@ export async function tellWhenSlow<T>(answer: Promise<T>, whenSlow?: () => void)
   return answer.finally(() => slow.cancel());
 }
 
-/** The same, keeping touches off until it comes or takes long. Whoever asks sees to it that nothing is asked for twice. */
+/**
+ * The same, keeping touches off until it comes or takes long. Whoever asks sees to it that nothing is asked for twice.
+ */
 export function blockUntilSlow<T>(answer: Promise<T>): Promise<T> {
   const { gm } = services;
   let isBlocking = true;
