@@ -220,6 +220,7 @@ export class BingoLotteryView extends BingoTabNode {
         await this.waitSeconds(0.034);
       }
       await Promise.all(closing);
+      gm.blockInput(false);
     }
     this.isBusy = false;
     if (this.isValid) this.refresh();
@@ -229,7 +230,6 @@ export class BingoLotteryView extends BingoTabNode {
           ? textOf(['恭喜奖励升级，整体奖励刷新！', 'Your prizes got better! Here is a new card.'])
           : textOf(['奖励刷新！', 'Here is a new card!']),
       );
-    gm.blockInput(false);
   }
 }
 

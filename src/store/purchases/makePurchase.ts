@@ -58,7 +58,6 @@ async function pay(
     if (order === 'timeout') toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG); // some who sell tell of no failure
     return null;
   }
-  services.gm.blockInput(true);
   const { OrderId, PID: pid, Amount: amount, Description } = order;
 
   const over = paymentOver(OrderId);
@@ -68,6 +67,7 @@ async function pay(
     new Logger('makePurchase').error(error); // no native layer will tell the end
     services.eventMgr.emit(EVT.JAVA_SDK_PAY_RESULT, { type: 'dispatch_event', event: 'JAVA_SDK_PAY_RESULT' });
   });
+  services.gm.blockInput(true);
   await over;
   services.gm.blockInput(false);
   return OrderId;
