@@ -17,7 +17,6 @@ export async function openPixi() {
   const renderer = new WebGLRenderer();
   await renderer.init({ canvas: document.createElement('canvas'), manageImports: false });
   textures.renderer = renderer;
-  await textures.loadFirst();
   await textures.loadOthers();
   renderer.resize(810, 1440, innerHeight / 1440);
   return { textures, renderer, stage: new Container({ x: 405, y: 720 }) };
