@@ -75,7 +75,7 @@ export class WXEntry extends EntryScene {
       AutoGenReportManger.beforeLoginStepReport(step, SUCCEEDED);
       const { loginAds = '', loginAdsPos = '', attributionAds = '', attributionAdsPos = '' } = ads;
       networkManager.setWXLoginAdInfo(loginAds, loginAdsPos, attributionAds, attributionAdsPos);
-      this.safeInvoke(() => platform.storage.set('openid', openid));
+      this.welcome(openid);
       loginModule.sendLoginReq(openid, attributionAds, attributionAdsPos);
       return;
     }
