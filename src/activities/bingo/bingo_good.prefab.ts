@@ -1,3 +1,4 @@
+import '../../engine/frames/activities.gen.ts';
 import '../../engine/frames/store.gen.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';

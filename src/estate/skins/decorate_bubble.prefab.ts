@@ -1,3 +1,4 @@
+import '../../engine/frames/activities.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { beat, pop, vanish } from '../../engine/motion/clips.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
