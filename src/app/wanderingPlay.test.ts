@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { calendar, type EventName } from '../../server/activities/calendar.ts';
 import { GameServer } from '../../server/GameServer.ts';
+import { seededRandom } from '../../server/random.ts';
 import { grow } from '../../server/testing/grow.ts';
 import { holdings } from '../core/testing/leftovers.ts';
 import { assets } from '../engine/assets/assets.ts';
@@ -30,6 +31,7 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
     // files take real time, in which what an earlier test left under way ends; its errors aren't this game's
     const all = Object.keys(views).filter((id) => !/^(app|devtools)\//.test(id));
     await Promise.all(all.map((id) => views[id]!()));
+    vi.spyOn(Math, 'random').mockImplementation(seededRandom(seed)); // a failure comes back
     const server = new GameServer({ now: () => platform.now(), seed, runOf: calendar(events) });
     await grow(server, 'somebody', 40);
     const game = await startGame({ server });

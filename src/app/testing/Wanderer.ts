@@ -3,7 +3,9 @@ import { seededRandom } from '../../../server/random.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Camera } from '../../engine/Camera.ts';
+import { frame } from '../../engine/frame.ts';
 import type { Node } from '../../engine/Node.ts';
+import { screen } from '../../engine/screen.ts';
 import { Button } from '../../engine/ui/Button.ts';
 import { BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
 import { BoxReward } from '../../wallet/box/BoxReward.ts';
@@ -44,8 +46,8 @@ export class Wanderer {
   /** Fails at the first error in the log, and when there is no way on. */
   async wander(seconds: number): Promise<void> {
     const { game, player, world } = this.opened;
-    const end = world.now() + seconds * 1000;
-    while (world.now() < end) {
+    const end = frame.count + seconds * frame.rate; // some moves turn the clock forward
+    while (frame.count < end) {
       const isOnBoard = game.dataManager.curView === E_curView.Merge && !this.popups.isAnyPopupExists();
       if (isOnBoard && this.random() < 0.5) await move(player, this.random);
       else await this.tapSomething();
@@ -59,7 +61,9 @@ export class Wanderer {
     const at = (node: Node) => Camera.of(node)!.toScreen(node.worldPosition);
     const isReached = ({ interactable, node }: Button) => {
       if (!interactable || !node.activeInTree || !Camera.of(node)) return false;
-      for (let hit = world.touch.topmost(at(node)); hit; hit = hit.parent) if (hit === node) return true;
+      const { x, y } = at(node);
+      if (x < 0 || x > screen.width || y < 0 || y > screen.height) return false;
+      for (let hit = world.touch.topmost({ x, y }); hit; hit = hit.parent) if (hit === node) return true;
       return false;
     };
     const there = scene.findComponents(Button).filter(isReached);
