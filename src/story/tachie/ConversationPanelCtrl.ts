@@ -50,6 +50,7 @@ export class ConversationPanelCtrl extends BaseComponent {
     this.isLeft = isLeft;
     (isLeft ? this.lbTitleLeft : this.lbTitleRight).text = title;
     this.lbConversation.text = '';
+    this.isSkipClicked = false;
   }
 
   async playAppearAsync(): Promise<void> {
@@ -60,7 +61,6 @@ export class ConversationPanelCtrl extends BaseComponent {
 
   /** Ends when the player taps on, and fails with "skip" when they skip the line. */
   async playConversationTyping(text: string): Promise<true> {
-    this.isSkipClicked = false;
     const taps = new Taps();
     try {
       await this.type(text, taps, () => this.checkSkip());

@@ -26,8 +26,9 @@ beforeEach(async () => {
   theatre = await openTheatre();
 });
 const line = () => theatre.talk.panelCtrl.lbConversation.text;
-const says = (index: number) =>
+const says = (index: number, isPlayEnterAnimation = false) =>
   make(TachieRoleTalk, {
+    isPlayEnterAnimation,
     _titleTextI18NKey: 'story.role_dog_name',
     _conversationTextI18NKey: `story.talk_10001[${index}]`,
   });
@@ -132,7 +133,7 @@ test('a skip ends the talk up to what comes after it', async () => {
     script(
       make(InitCommand),
       make(StoryEnterCommand),
-      says(0),
+      says(0, true),
       says(1),
       turn,
       move,
@@ -142,11 +143,11 @@ test('a skip ends the talk up to what comes after it', async () => {
       make(StoryExitCommand),
     ),
   );
-  await world.until(() => talk.btnSkip.active && line());
-  await tap(talk.btnSkip);
-  await world.until(() => !context.isSkip);
-  const { x, y } = context.cameraCtrl.node;
-  expect([x, y, line()]).toEqual([50, 60, i18n.t('story.talk_10001[0]').slice(0, line().length)]);
+  await world.until(() => talk.btnSkip.active);
+  await tap(talk.btnSkip); // while the panel still comes in
+  const { node: camera } = context.cameraCtrl;
+  await world.until(() => camera.x === 50, 1);
+  expect([camera.y, line()]).toEqual([60, i18n.t('story.talk_10001[0]').slice(0, line().length)]);
   await world.until(() => line() && i18n.t('story.talk_10001[3]').startsWith(line()), 3);
   await tap(talk.btnSkip);
   await world.finish(played, 2);
