@@ -18,6 +18,8 @@ export const POTTED_HERB = 38;
 export const MAILBOX = 52;
 export const NEST = 64;
 export const HUT = 99;
+/** two of them lead to a boat, the first of a chain and a producer */
+export const RAINBOW = 126;
 export const TWO_COINS = 521;
 export const STACK_OF_COINS = 522;
 export const HEAP_OF_COINS = 523;

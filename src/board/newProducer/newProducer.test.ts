@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { POCKET } from '../../app/testing/kinds.ts';
+import { POCKET, RAINBOW } from '../../app/testing/kinds.ts';
 import { openScene } from '../../app/testing/openScene.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { NewProdListThing } from './NewProdListThing.ts';
@@ -24,4 +24,15 @@ test('a producer introduces itself the first time that it is made', async () => 
   await world.pass(1);
   expect([player.kind(13), game.popupManager!.isPopupExists(PopupId.NEW_PROD)]).toEqual([made.id, false]);
   expect(world.errors).toEqual([]);
+});
+
+test('all that the first producer of a chain brings is new', async () => {
+  const { world, scene, player } = await openScene(PopupId.NEW_PROD);
+  await player.arrange({ 10: RAINBOW, 11: RAINBOW });
+  await player.merge(10, 11);
+  await world.pass(1);
+  const marks = scene.findComponent(NewProdPop)!.list.node.findComponents(NewProdListThing);
+  const shown = marks.filter(({ node }) => node.activeInTree).map(({ newThing, up }) => [newThing.active, up.active]);
+  expect(shown).toEqual(shown.map(() => [true, false]));
+  expect(shown.length).toBeGreaterThan(0);
 });

@@ -19,7 +19,7 @@ function statusOf(detail: ProducerDetail, at: number, before: ProducerDetail | u
 /** What a producer does better than the level before it, and what it brings. */
 export function progressOf(attr: ThingAttr) {
   const details = producerOf(attr)?.detail;
-  const before = producerOf(findThingAttr(attr.category, attr.level - 1))?.detail;
+  const before = attr.level > 1 ? producerOf(findThingAttr(attr.category, attr.level - 1))?.detail : undefined;
   const types = PROD_TYPES.filter((type) => details?.[type].valid);
   return {
     holdsMore: types.some((type) => !!before && details![type].full > before[type].full),
