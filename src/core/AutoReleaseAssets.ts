@@ -18,7 +18,9 @@ export class AutoReleaseAssets extends Component {
   protected onLoad() {
     for (const asset of this._dynamicAssets) this.addAutoReleaseAsset(asset);
   }
-  protected onDestroy() {
+  /** Also on a node that was never shown, where onDestroy() doesn't come. */
+  override _dispose(): void {
+    super._dispose();
     for (const asset of this.held) assets.release(asset);
     this.held.clear();
   }

@@ -132,6 +132,13 @@ test('a loaded asset is held once for as long as the node lives', async () => {
   expect(assets.countOf(sound)).toBe(1);
   component.node.destroy();
   expect(assets.held).toBe(0);
+
+  const hidden = show(new View());
+  hidden.node.active = false;
+  await hidden.loadResourceAsync('tap');
+  expect(assets.held).toBe(1);
+  hidden.node.destroy();
+  expect(assets.held).toBe(0);
 });
 
 test('nothing stays held for a view that ends on its own load, nor is an asset let go that was not held', async () => {

@@ -17,8 +17,9 @@ export class AutoRetryInvoker<T> {
   }
 
   result(): Promise<T> {
+    const { gate } = this; // a run that fails at once leaves a new one
     if (!this.running && !this.isDone) this.run();
-    return this.gate.get();
+    return gate.get();
   }
   /** Starts it without waiting. */
   invoke(): void {

@@ -53,6 +53,18 @@ test('an action that failed runs again when asked again, one that succeeded neve
   expect([runs.length, invoker.isDone, invoker.isSucceed]).toEqual([2, true, true]);
 });
 
+test('who asks for an action that fails before it begins is told as well', async () => {
+  const invoker = new AutoRetryInvoker(() => {
+    throw new Error('at once');
+  });
+  const told: string[] = [];
+  for (let attempt = 0; attempt < 2; attempt++) {
+    invoker.result().catch(({ message }) => told.push(message));
+    await world.frames(1);
+  }
+  expect(told).toEqual(['at once', 'at once']);
+});
+
 test('who asks during a retry shares it', async () => {
   const { runs, run } = action();
   const invoker = new AutoRetryInvoker(run);

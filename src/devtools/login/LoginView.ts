@@ -19,6 +19,7 @@ export class LoginView extends BaseComponent {
   inputTxt!: EditBox;
   loginBtn!: Button;
   audioPrefab!: Prefab;
+  private isEntering = false;
 
   protected onLoad(): void {
     TCContext.persistNode.add(this.audioPrefab.build());
@@ -46,8 +47,11 @@ export class LoginView extends BaseComponent {
     services.loginModule.sendGetUserInfoReq();
     try {
       await Promise.all([record.then(() => this.prepare()), assets.preloadScene('Game')]);
+      if (this.isEntering) return; // the connection was opened anew meanwhile, and both have waited
+      this.isEntering = true;
       await assets.openScene('Game');
     } catch (error) {
+      this.isEntering = false;
       this.logger.error(error); // the button is still there
     }
   }
