@@ -123,3 +123,30 @@ test('long rewards come in pages, and boxes without what lies in them', async ()
   await world.pass(1);
   expect([show.isOver, world.errors]).toEqual([true, []]);
 });
+
+test.each([
+  ['both boxes', 0],
+  ['the second box, though the first fails,', 1],
+])('rewards that overlap open %s before new stars close all popups', async (_, failures) => {
+  const { game, world } = scene;
+  const { account, dataManager, eventMgr, popupManager } = game;
+  const { StarStage } = dataManager.starAwards[0]!;
+  dataManager.curView = E_curView.Estate;
+  account.wallet[PropertyType.Star] = StarStage;
+  const totals = [prop({ Type: UniPropTypeProperty, ID: PropertyType.Star, Num: StarStage })];
+  const box = prop({ Type: UniPropType.UniPropTypeBox, ID: 1, Num: 1, Mark: 5 });
+  const card = prop({ Type: UniPropType.UniPropTypeCard, ID: 101, Num: 1, Mark: 6, ParentMark: 5 });
+  const opened: string[] = [];
+  eventMgr.on(EVT.ON_POPUP_OPENED, (id) => opened.push(id), opened);
+  if (failures) vi.spyOn(popupManager!, 'openUntilClosed').mockRejectedValueOnce(new Error('no box'));
+
+  const shows = Promise.allSettled([1, 2].map(() => layer().playCommonReward([box, card], totals)));
+  for (let i = 0; i < 20; i++) {
+    await world.pass(1);
+    await world.tap({ x: 405, y: 300 });
+  }
+  const failed = (await shows).filter(({ status }) => status === 'rejected');
+  const { CARD_BOX_OPEN_VIEW, STAR_LEVEL_UP } = PopupId;
+  const both = [CARD_BOX_OPEN_VIEW, CARD_BOX_OPEN_VIEW, STAR_LEVEL_UP];
+  expect([failed.length, opened]).toEqual([failures, both.slice(failures)]);
+});

@@ -30,6 +30,7 @@ export class CardCollectionModule extends Module {
   private isLoaded = false;
   /** the opening was told, or the collection was open from the start */
   private isOpenTold = false;
+  private opening: Promise<void> = Promise.resolve();
 
   override async init(): Promise<void> {
     services.eventMgr.on(EVT.OPEN_NEW_CHAPTER, this.loadSummary, this);
@@ -101,8 +102,13 @@ export class CardCollectionModule extends Module {
 
   // ---- boxes and claims
 
-  /** Opens boxes one after another; ends when the last is done. */
-  async playCardBox(boxDatas: readonly CardBoxReward[], totals?: readonly UniProp[] | null): Promise<void> {
+  /** Opens boxes one after another, after those that are still being opened; ends when the last of these is done. */
+  playCardBox(boxDatas: readonly CardBoxReward[], totals?: readonly UniProp[] | null): Promise<void> {
+    const open = () => this.openBoxes(boxDatas, totals);
+    this.opening = this.opening.then(open, open);
+    return this.opening;
+  }
+  private async openBoxes(boxDatas: readonly CardBoxReward[], totals?: readonly UniProp[] | null): Promise<void> {
     const { popupManager } = services;
     const isShown = boxDatas.some(({ Cards }) => Cards.length);
     if (isShown) await popupManager?.openUntilClosed(PopupId.CARD_BOX_OPEN_VIEW, { data: { boxDatas } });
