@@ -154,8 +154,7 @@ export class OrderModule extends Module {
     const left = orders.filter((order) => !order.commit && !listed.some(isOf(order)));
     for (const order of left) {
       orders.splice(orders.indexOf(order), 1);
-      for (const element of order.linkNode_E) element.changeThingState();
-      order.linkNode?.node.destroy();
+      order.linkNode?.dismiss();
     }
     for (const entry of listed) {
       if (orders.some((order) => isOf(order)(entry))) continue;

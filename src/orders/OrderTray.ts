@@ -209,6 +209,11 @@ export class OrderTray extends BaseComponent {
 
   // ---- coming and leaving
 
+  /** Goes at once, since nobody asks for its things any more. */
+  dismiss(): void {
+    for (const element of this._order.linkNode_E.splice(0)) element.changeThingState();
+    this.node.destroy();
+  }
   playAni(motion: CardMotion, done?: () => void): void {
     this._beforeApearAnim();
     this.ani.stop();

@@ -152,6 +152,35 @@ test('the order that reaches the last level leaves no card, and ends without a f
   expect(world.errors).toEqual([]);
 });
 
+test.each<[string, () => unknown]>([
+  [
+    'the season ends',
+    () => {
+      const now = opened.game.timeHolder.getTimeSec();
+      Object.assign(pass(), { lastDay: true, endCount: 1, endTime: now });
+      opened.game.account.season!.run.end = now;
+      pass().uniUpdate(1);
+    },
+  ],
+  [
+    'the last level is bought',
+    () => {
+      opened.game.account.season!.points = passTerms.levels * passTerms.pointsALevel;
+      opened.game.networkManager.send(CMD.CMD_GET_PASS_INFO_REQ, {});
+    },
+  ],
+])('nothing on the board is marked for the pass once %s, also what comes later', async (_, end) => {
+  const { player, world } = opened;
+  const cells = await bring();
+  const asked = () => cells.map((cell) => player.thing(cell)!.linkedOrder.length);
+  expect(asked()).toEqual(cells.map(() => 1));
+  end();
+  await world.pass(5);
+  const left = asked();
+  player.thing(cells[0]!)!.findLinkedOrders(); // as when it has just been merged
+  expect([left, asked()]).toEqual([cells.map(() => 0), cells.map(() => 0)]);
+});
+
 test('the next great prize stands under the list from the first moment', async () => {
   const { game, scene, world } = opened;
   await world.finish(game.popupManager!.open(PopupId.PASSPORT));
