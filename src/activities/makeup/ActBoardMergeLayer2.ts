@@ -19,8 +19,8 @@ export class ActBoardMergeLayer2 extends ActivityBoardScreen {
     super.onLoad();
     this.btnGoRoleDress.node.on('click', () => services.eventMgr.emit(EVT.OPEN_ROLE_DRESS_VIEW, 'makeup'));
   }
-  protected override _fill(): Promise<void> {
-    return this.orderContent.initOrders();
+  protected override async _fill(): Promise<void> {
+    this.orderContent.initOrders();
   }
   protected override _fit(giftStrip: number): void {
     const taken = this.others.reduce((sum, { width }) => sum + width, giftStrip);

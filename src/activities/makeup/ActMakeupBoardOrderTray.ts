@@ -20,8 +20,8 @@ export class ActMakeupBoardOrderTray extends OrderTray {
   static override readonly type: string = 'ui.ActMakeupBoardOrderTray';
   rewardItems: readonly RewardItem[] = [];
   scoreIconInfos: readonly MakeUpOrderTrayScoreIconInfo[] = [];
-  /** the server may have taken the order all the same */
-  whenFailed: (() => void) | null = null;
+  /** only the server knows which orders there are now */
+  whenUnsure: (() => void) | null = null;
 
   override bind(order: OrderData): void {
     super.bind(order);
@@ -59,16 +59,13 @@ export class ActMakeupBoardOrderTray extends OrderTray {
     const [isTaken, come] = await module.doOrderCommit(order, cells);
     if (!isTaken) {
       this.logger.error('doCommit fail.');
-      if (!this.isValid) return;
-      this.giveBack(BOARD_ID.MAKEUP);
-      this.whenFailed?.();
-      return;
-    }
-    if (this.isValid) {
+      if (this.isValid) this.giveBack(BOARD_ID.MAKEUP);
+    } else if (this.isValid) {
       this.guest?.thank();
       await new Promise<void>((done) => this.playAni(CardMotion.LEAVE, done));
     }
-    eventMgr.emit(EVT.ADD_NEW_BOARD_ORDERS, [BOARD_ID.MAKEUP, come]);
+    if (come) eventMgr.emit(EVT.ADD_NEW_BOARD_ORDERS, [BOARD_ID.MAKEUP, come]);
+    else this.whenUnsure?.();
   }
 
   override playAni(motion: CardMotion, done?: () => void): void {

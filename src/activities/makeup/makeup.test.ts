@@ -12,6 +12,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { ActMakeupBoardOrderTray } from './ActMakeupBoardOrderTray.ts';
 import { ActMakeupResultPop } from './ActMakeupResultPop.ts';
 import { MakeUpPassportPop } from './MakeUpPassportPop.ts';
 import { MakeUpPassportRewardLine } from './MakeUpPassportRewardLine.ts';
@@ -41,9 +42,10 @@ beforeEach(async () => {
   board = new BoardPlayer(game, MAKEUP);
 });
 
-/** Puts what a guest wants onto free cells. */
-async function bring(guest: number): Promise<void> {
-  const kinds = module().orders[guest]!.orderAttr!.orders.flatMap(({ id, count }) => Array<number>(count).fill(id));
+/** Puts what guests want onto free cells. */
+async function bring(...guests: number[]): Promise<void> {
+  const duties = guests.flatMap((guest) => module().orders[guest]!.orderAttr!.orders);
+  const kinds = duties.flatMap(({ id, count }) => Array<number>(count).fill(id));
   const free = Array.from({ length: 21 }, (_, i) => 21 + i).filter((cell) => !board.kind(cell));
   // beside them stands what the next guests' things come from
   const producer = makeupProducers[season().look - 1]!.id;
@@ -99,6 +101,42 @@ test.each([1, 2, 3, 4, 5])('guests served over a line that fails leave both side
   await world.pass(20);
   expect(agrees()).toEqual(served());
   expect(season().points).toBeGreaterThan(0);
+});
+
+test('guests and points are there again once a line is back that broke as a guest was served', async () => {
+  const { game, world } = opened;
+  await bring(0);
+  game.line.fate = ({ Head }) => {
+    if (Head!.Cmd !== CMD.CMD_NEW_SUBMIT_ORDER_RSP) return 'pass';
+    game.line.refusing = true;
+    return 'cut';
+  };
+  button(0).emit('click');
+  await world.pass(45);
+  const cards = () => opened.scene.findComponents(ActMakeupBoardOrderTray).map(({ _order }) => _order.orderAttr!.id);
+  const away = cards();
+  game.line.refusing = false;
+  await world.until(() => game.networkManager.isOpen(), 60);
+  await world.pass(15);
+  expect([away, cards().sort()]).toEqual([[1, 2, 3], served().orders]);
+  expect(agrees()).toEqual(served());
+});
+
+test('an answer that comes again brings no old points back', async () => {
+  const { game, world } = opened;
+  await bring(0, 1);
+  game.line.fate = ({ Head }) => {
+    if (Head!.Cmd !== CMD.CMD_NEW_SUBMIT_ORDER_RSP) return 'pass';
+    game.line.fate = () => 'pass';
+    return 'drop';
+  };
+  const [first, second] = [button(0), button(1)];
+  first.emit('click');
+  await world.pass(1);
+  second.emit('click');
+  await world.pass(10);
+  expect(agrees()).toEqual(served());
+  expect(game.dataManager.property.gold).toBe(game.account.wallet[PropertyType.Gold]);
 });
 
 test('the pass pays on each track that is open, and the boxes fill after the last level', async () => {
