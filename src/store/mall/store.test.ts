@@ -5,6 +5,7 @@ import { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
+import type { TipsPop } from '../../ui/popups/TipsPop.ts';
 import { MorePowerHandler } from '../power/MorePowerHandler.ts';
 import type { StorePop } from './StorePop.ts';
 import { BannerSection } from './sections/BannerSection.ts';
@@ -17,13 +18,16 @@ let scene: Awaited<ReturnType<typeof openScene>>;
 let store: StorePop;
 
 beforeEach(async () => {
-  scene = await openScene(PopupId.STORE);
-  const { game, world } = scene;
-  Object.assign(game.account.wallet, { [Gold]: 500, [Diamond]: 500 });
-  await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}));
+  scene = await openScene(PopupId.STORE, PopupId.REFRESH_CONFIRM);
+  await own(500);
   await open({});
-  await world.pass(1);
+  await scene.world.pass(1);
 });
+async function own(amount: number) {
+  const { game, world } = scene;
+  Object.assign(game.account.wallet, { [Gold]: amount, [Diamond]: amount });
+  await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}));
+}
 async function open(data: object) {
   const { popupManager } = scene.game;
   await scene.world.finish(popupManager!.open(PopupId.STORE, { data: { ...data } }));
@@ -77,6 +81,29 @@ test('a purchase that the server refuses gives the price back and shows what is 
   game.account.mall.supply.items[0]!.bought = 5;
   await press(thing!.buyBtn);
   expect([wallet(), gifts(), thing!.spDone.active]).toEqual([[500, 500], [], true]);
+});
+
+test('another selection of the supply is paid once over a slow line, and without enough diamonds there is a way to more', async () => {
+  const { game, world } = scene;
+  store.scrollTo(2);
+  await world.pass(0.2);
+  const question = () => game.popupManager!.getExistsPopup(PopupId.REFRESH_CONFIRM)?.popup as TipsPop | undefined;
+  const askForAnother = async () => {
+    await press(store.node.findComponent(SupplySection)!.refreshBtn);
+    if (question()) await press(question()!.twoBtn);
+  };
+  game.line.hold();
+  await askForAnother();
+  await askForAnother();
+  game.line.release();
+  await world.pass(1);
+  expect([wallet(), game.account.wallet[Diamond]]).toEqual([[500, 495], 495]);
+
+  await own(4);
+  await askForAnother();
+  expect(question()!.oneTip.find('tip')!.getComponent(Label)!.text).toBe('还差 1 个钻石， 快去商店购买吧!');
+  await press(question()!.oneBtn);
+  expect([question(), store.scroll.offset.y]).toEqual([undefined, store.scroll.range.y]);
 });
 
 test('the day changes while the store is open', async () => {

@@ -153,6 +153,18 @@ describe('opening', () => {
     expect(await open(STORE)).toBe(undefined);
   });
 
+  test("complains where a popup's own button opens it again and closes it, but not at a second tap beside it", async () => {
+    const complaints = () => world.errors.filter((line) => /asked for by itself/.test(String(line))).length;
+    await open(BAG);
+    await open(BAG);
+    await close(BAG);
+    expect(complaints()).toBe(0);
+    await open(BAG);
+    manager().open(BAG);
+    await close(BAG);
+    expect(complaints()).toBe(1);
+  });
+
   test('waits while paused, but for the ids on the white list', async () => {
     manager().pause(BAG);
     manager().pause(ROLE_DRESS_VIEW);

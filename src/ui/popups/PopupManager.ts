@@ -149,9 +149,10 @@ export class PopupManager extends BaseComponent {
       this.logger.error(`Unknown popup id ${id}`);
       return null;
     }
-    const twin = this.openedPopupArr.some((other) => other.id === id && (!options.isUrgent || other.options.isUrgent));
+    const twin = this.openedPopupArr.find((other) => other.id === id && (!options.isUrgent || other.options.isUrgent));
     if (twin && !cfg.allowMultiply) {
       this.logger.warn(`Popup already opened: ${id}`);
+      if (import.meta.env.DEV && !twin.isBusy) this.expectToStay(twin);
       return null;
     }
     const record: PopupInstance = { id, options, cfg, isBusy: true, modal: null, root: null, popup: null };
@@ -183,6 +184,12 @@ export class PopupManager extends BaseComponent {
     }
     this.openedPopupArr.push(record); // the one whose prefab came last is on top
     await this.show(record, root);
+  }
+
+  /** Complains where a popup's own button asks for the same popup and closes it: the player sees nothing more then. */
+  private async expectToStay(popup: PopupInstance): Promise<void> {
+    await this.nextFrame();
+    if (popup.isBusy) this.logger.error(`${popup.id} was asked for by itself: that has to wait until it has closed`);
   }
 
   /** What fails again over a line that works needs a new start, since browsers don't ask again for every file. */

@@ -38,17 +38,26 @@ export class SupplySection extends BaseComponent {
     if (limitedSale) this.time.set(limitedSale.refreshTime, () => storeModule.refreshSupplyCur());
   }
 
-  private askToRefresh(): void {
+  /** Pays when the question has closed, since the hint to too few diamonds needs the same dialog. */
+  private async askToRefresh(): Promise<void> {
     const { limitedSale } = services.storeModule;
     if (!limitedSale) return;
     const { refreshCost } = limitedSale;
+    let isConfirmed = false;
+    const func = () => {
+      isConfirmed = true;
+    };
     const param: TipsParam = [
       i18n.t(i18nKeys.COMMON_REFRESH),
       { type: 3, tip: i18n.t(i18nKeys.STORE_REFRESH_CONFIRM_MSG), icon: '' },
       { active: false },
-      { active: true, icon: `${PropertyType.Diamond}`, name: `X${refreshCost}`, func: () => pay(refreshCost) },
+      { active: true, icon: `${PropertyType.Diamond}`, name: `X${refreshCost}`, func },
     ];
-    services.popupManager?.open(PopupId.REFRESH_CONFIRM, { data: { param } });
+    await services.popupManager?.openUntilClosed(PopupId.REFRESH_CONFIRM, { data: { param } });
+    if (!isConfirmed) return;
+    this.refreshBtn.interactable = false; // or one could pay again while the line is slow
+    await pay(refreshCost);
+    this.refreshBtn.interactable = true;
   }
 }
 
