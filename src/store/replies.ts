@@ -75,6 +75,7 @@ export const storeReplies: ReplyHandlers = {
   [CMD.CMD_ACTIVATE_GIFT_PACK_RSP]({ GiftPackInfo }) {
     if (!GiftPackInfo) {
       logger().error('no GiftPackInfo!');
+      services.giftPackManager.askForData(); // it was over before the player saw it
       return;
     }
     const id = GiftPackInfo.GiftPackId;

@@ -1,3 +1,4 @@
+import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -5,7 +6,9 @@ import { GiftPackCategory } from '../../net/schema/configEnums.ts';
 import { GiftPackStatus, PayScene } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { USER_ACTION_TYPE } from '../../report/gen/codes.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import type { CategoryGiftPack } from '../packs/CategoryGiftPack.ts';
 import type { GiftPack } from '../packs/GiftPack.ts';
 
@@ -17,10 +20,16 @@ export class BaseGiftPack extends BasePop {
   protected _payScene = PayScene.PaySceneNone;
   /** the page of its reports */
   protected _reportType = 0;
+  /** what it shows, and sells as long as that is on offer */
+  protected pack: GiftPack | undefined;
 
   protected override onLoad(): void {
     super.onLoad();
     this.buyBtn.node.on('click', this._onClickBuy, this);
+    this.onEvent(EVT.AFTER_BONUS_USER_GIFT_PACK_RSP, () => this.isOver && this.close());
+  }
+  private get isOver(): boolean {
+    return !this.pack || this.pack.isOver || this.pack !== this._getPack();
   }
 
   _getPack(category = this._category): GiftPack | undefined {
@@ -35,14 +44,22 @@ export class BaseGiftPack extends BasePop {
     if (pack?.status === GiftPackStatus.Inactivated)
       services.networkManager.send(CMD.CMD_ACTIVATE_GIFT_PACK_REQ, { GiftPackId: pack.id });
   }
+  override onBeforeOpen(): void {
+    this.pack = this._getPack();
+  }
   override onOpened(): void {
     this._active();
   }
 
   _onClickBuy(): void {
-    const pack = this._getPack();
+    const { pack } = this;
     if (!pack) return;
-    const { price, desc } = pack.attr;
+    const { name, price, desc } = pack.attr;
+    if (this.isOver) {
+      toast(i18nKeys.STORE_GIFT_PACK_EXPIRED_MSG, name);
+      this.close();
+      return;
+    }
     AutoGenReportManger.genUserTrackReportVariable({
       page_id: this._reportType,
       user_info_type: USER_ACTION_TYPE.USER_ACTION_TYPE_2,

@@ -14,14 +14,21 @@ export interface TickListener {
 interface DailyListener extends TickListener {
   refresh(): void;
 }
+/** seconds after which a question for new offers is asked again */
+const PATIENCE = 5;
 
-/** The time that is left of the ice-break pack and the daily packs, and whether the former may be offered. */
+/**
+ * The time that is left of the ice-break pack and the daily packs, and whether the former may be offered. When the time of
+ * any pack is over, it asks for what is offered then.
+ */
 export class BonusModule extends Module {
   private readonly once = new Set<TickListener>();
   private daily: DailyListener | null = null;
   private energy: TickListener | null = null;
   /** a purchase has asked for the packs anew */
   private isRefreshGiftInfo = false;
+  /** when it asked what follows a pack that is over, in seconds */
+  private asked = 0;
 
   override init(): void {
     if (!PlatformConfig.GIFT_PACK) return;
@@ -78,6 +85,15 @@ export class BonusModule extends Module {
     }
     this.daily?.whenTick(this.dailyCD);
     this.energy?.whenTick(this.dailyCD);
+    this.renew();
+  }
+  private renew(): void {
+    const { giftPackManager, timeHolder } = services;
+    const now = timeHolder.getTimeSec();
+    if (Math.abs(now - this.asked) < PATIENCE) return;
+    if (![...giftPackManager.giftPacks.values()].some(({ isOver }) => isOver)) return;
+    this.asked = now;
+    giftPackManager.askForData();
   }
 
   // ---- what the server says

@@ -14,7 +14,8 @@ export abstract class CurrencyPackPop extends BaseGiftPack {
   protected abstract amountOf(pack: GiftPackAttr): number | undefined;
 
   override onBeforeOpen(): void {
-    const attr = this._getPack()?.attr;
+    super.onBeforeOpen();
+    const attr = this.pack?.attr;
     if (!attr) return;
     this.price.text = inFull(attr.price);
     this.count.text = `${this.amountOf(attr) ?? 0}`;

@@ -33,9 +33,10 @@ export class OnceBonus extends BaseGiftPack {
   private afterwards: (() => void) | null = null;
 
   override onBeforeOpen(): void {
+    super.onBeforeOpen();
+    const { pack } = this;
     const { dataManager, eventMgr, gameManager, timeHolder } = services;
     gameManager?.bonusModule.registerOnce(this);
-    const pack = this._getPack();
     if (!pack) return;
     if (pack.status === GiftPackStatus.Inactivated) dataManager.onceBonusEndTime = timeHolder.getTime() + RUNS;
     this.showTime(gameManager?.bonusModule.onceCD ?? 0);

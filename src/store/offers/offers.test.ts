@@ -18,6 +18,7 @@ import { GiftPackCategory } from '../../net/schema/configEnums.ts';
 import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
 import { BuyProdBtn } from './BuyProdBtn.ts';
 import type { BuyProdPop } from './BuyProdPop.ts';
+import type { DiamondPop } from './CurrencyPackPop.ts';
 import type { DailyBonus } from './DailyBonus.ts';
 import type { OnceBonus } from './OnceBonus.ts';
 import { OnceBonusBtn } from './OnceBonusBtn.ts';
@@ -111,6 +112,26 @@ test.each([
   expect(world.errors).toEqual([]);
 });
 
+test('who saw a pack of diamonds yesterday is offered the next one, which costs what it shows', async () => {
+  await start();
+  const { account, storeModule, world } = scene.game;
+  const before = account.wallet[Diamond]!;
+  const lack = async () => {
+    storeModule.checkCanBuy(Diamond, 1_000_000);
+    return popup<DiamondPop>(DIAMOND);
+  };
+  const first = await lack();
+  await skip(DAY);
+  expect(open()).toEqual([]); // it goes with its offer
+  const shown = await lack();
+  expect([first, shown.price.text, shown.count.text]).toEqual([shown, '3.00', '200']);
+  await buy(shown.buyBtn);
+  expect(account.wallet[Diamond]).toBe(before + 200);
+  await skip(DAY);
+  expect((await lack()).price.text).toBe('6.00');
+  expect(world.errors).toEqual([]);
+});
+
 test('after a login the welcome pack is offered, runs two days and is sold once', async () => {
   await start(60);
   const { account, dataManager, eventMgr, world } = scene.game;
@@ -153,7 +174,7 @@ test('leaving the welcome pack without buying goes on with what its opener had i
   expect(after).toBe(1);
 });
 
-test('the daily packs are sold one by one, and new ones come at midnight', async () => {
+test('the daily packs are sold one by one, and new ones come at midnight, also to who bought all and went on playing', async () => {
   await startQuietly();
   const { giftPackManager, popupManager, world } = scene.game;
   popupManager!.open(DAILY_BONUS);
@@ -168,6 +189,14 @@ test('the daily packs are sold one by one, and new ones come at midnight', async
   const day = giftPackManager.get(301)!.expire;
   await skip(day - scene.game.timeHolder.getTimeSec());
   expect([marks(), giftPackManager.get(301)!.expire]).toEqual([[false, false, false], day + DAY]);
+
+  for (const button of shown.buy) await buy(button);
+  await tap(shown.closeBtn!.node);
+  const { bonusModule } = scene.game.gameManager!;
+  await world.pass(1);
+  expect(bonusModule.isDailyAvailable).toBe(false);
+  await skip(DAY);
+  expect(bonusModule.isDailyAvailable).toBe(true);
   expect(world.errors).toEqual([]);
 });
 

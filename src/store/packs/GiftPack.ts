@@ -1,3 +1,4 @@
+import { services } from '../../core/services.ts';
 import { GiftPackStatus } from '../../net/schema/enums.ts';
 import type { GiftPackInfo } from '../../net/schema/gen/gamesrv.ts';
 import type { GiftPackAttr } from './GiftPackAttr.ts';
@@ -19,6 +20,10 @@ export class GiftPack {
 
   get id(): number {
     return this.attr.id;
+  }
+  /** its time has passed, and the server offers something else by now */
+  get isOver(): boolean {
+    return this.valid && this.expire > 0 && this.expire <= services.timeHolder.getTimeSec();
   }
 
   fromCS(info: GiftPackInfo): void {

@@ -5,7 +5,10 @@ import { PAGE_TYPE, TRIGGER_TIME_TYPE } from '../../report/gen/codes.ts';
 
 type Check = () => boolean;
 const always = () => true;
-const isPackOffered = (category: GiftPackCategory) => () => !!services.giftPackManager.getCurByCategory(category);
+const isPackOffered = (category: GiftPackCategory) => () => {
+  const pack = services.giftPackManager.getCurByCategory(category);
+  return !!pack && !pack.isOver;
+};
 
 interface Definitions {
   /** by DialogType */
