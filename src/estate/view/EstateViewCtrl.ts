@@ -314,10 +314,11 @@ export class EstateViewCtrl extends BaseComponent {
     await this.waitSeconds(HIDE_SECONDS);
     if (estateManager.viewStatus === status) goes.active = false;
   }
+  /** Also under another view, or they would be missing when the player is back. */
   private playMarkers(isShown: boolean): void {
     const { markers } = this;
-    if (markers.taskBox.activeInTree) markers.playTasks(isShown);
-    if (markers.skinBox.activeInTree) markers.playSkins(isShown);
+    if (markers.taskBox.active) markers.playTasks(isShown);
+    if (markers.skinBox.active) markers.playSkins(isShown);
   }
 
   // ---- the camera
