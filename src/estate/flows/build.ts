@@ -153,9 +153,10 @@ export async function goOnWithTutorial(): Promise<void> {
   } else eventMgr.emit(EVT.FIRST_LOGIN_GUIDE_REFRESH, 0);
 }
 
-/** A unit with several skins is offered in all of them at once. */
+/** A unit with several skins is offered in all of them at once, unless the player has gone already. */
 async function decorate(view: EstateViewCtrl, unit: EstateUnit | undefined): Promise<void> {
-  if (!view.uiCtrl || !unit?.data || unit.data.skins.length < 2) return;
+  const isHere = services.dataManager.curView === E_curView.Estate;
+  if (!isHere || !view.uiCtrl || !unit?.data || unit.data.skins.length < 2) return;
   endTutorialStep();
   view.unitDecorateFlag = new Feature();
   services.eventMgr.emit(EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL, unit);

@@ -106,6 +106,9 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
     });
     this.onEvent(EVT.CHANGE_UNIT_AWARD_BTN_STATE, this.refreshPack);
     this.onEvent(EVT.ESTATE_VIEW_STATUS_CHANGED, this.updateSwitch);
+    this.onEvent(EVT.UPDATE_CUR_VIEW, () => {
+      if (dataManager.curView !== E_curView.Estate) this.decorateSelectPanel?.drop(); // the player has left it open
+    });
   }
   /** the layer of the rewards loads after this one */
   override start(): void {

@@ -1,6 +1,4 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
-import { E_curView } from '../../core/E_curView.ts';
-import { EVT } from '../../core/EVT.ts';
 import { EventNames } from '../../core/events/EventNames.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
@@ -44,9 +42,6 @@ export class DecorateSelectPanel extends BaseComponent {
     this.btnMask.node.on('click', this.hidePanel, this);
     this.node.on(EventNames.EVENT_ESTATE_DECORATE_SELECT_PREVIEW, this.previewed, this);
     this.node.on(EventNames.EVENT_ESTATE_DECORATE_DRESS_UP, this.dressedUp, this);
-    this.onEvent(EVT.UPDATE_CUR_VIEW, () => {
-      if (services.dataManager.curView !== E_curView.Estate) this.finish(); // the player has left without closing it
-    });
   }
 
   async showPanel(unit: UserEstateUnitInfo, onClose: () => void): Promise<void> {
@@ -76,9 +71,10 @@ export class DecorateSelectPanel extends BaseComponent {
       await this.waitSeconds(BETWEEN);
     }
     await this.waitSeconds(LAST);
-    this.finish();
+    this.drop();
   }
-  private finish(): void {
+  /** The same at once, where nobody sees it go. */
+  drop(): void {
     if (!this.closed) return;
     this.node.active = false;
     for (const item of this.items) {
