@@ -174,7 +174,7 @@ export class EstateViewCtrl extends BaseComponent {
     const transition = gameManager?.transition;
     await transition?.transitionOutAsync();
     try {
-      this.uiCtrl?.hideTaskDetailPanel(); // it may have been about to open
+      await this.uiCtrl?.hideTaskDetailPanel(); // it belongs to the old one
       this.removeButtons();
       estateTextureLoader.reset();
       this.cameraCtrl.unInitWithContent();

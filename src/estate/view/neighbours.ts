@@ -13,7 +13,7 @@ export interface EstateHud extends Component {
   hideUI(): void;
   showBack(isShown: boolean): void;
   showTaskDetailPanel(task: TaskItem): void;
-  hideTaskDetailPanel(): void;
+  hideTaskDetailPanel(): Promise<void>;
   hideDecorateSelectPanel(): void;
   showDecorateSelectPanel(unit: EstateUnit): void;
 }
