@@ -13,9 +13,10 @@ import type { FirstSight, ViewEntry } from '../ui/views/ViewEntry.ts';
 
 /** In the estate, the chests of stars that came when the game was closed before they opened. */
 async function openReachedChests(): Promise<void> {
-  const { dataManager, propertyUI } = services;
+  const { dataManager, estateManager, propertyUI } = services;
   const { star } = dataManager.property;
-  if (dataManager.curView === E_curView.Estate) await propertyUI?.tweenStarNum(star, star);
+  if (dataManager.curView !== E_curView.Estate || estateManager.viewCtrl?.isBuilding) return; // it tells its story first
+  await propertyUI?.tweenStarNum(star, star);
 }
 
 export const viewEntries: readonly ViewEntry[] = [

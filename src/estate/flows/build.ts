@@ -9,6 +9,8 @@ import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { EstateUnitType, SCENARIO } from '../../net/schema/configEnums.ts';
 import type { DoEstateTaskRsp } from '../../net/schema/gen/gamesrv.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
+import { goToEstate } from '../../ui/views/goToEstate.ts';
 import { takeAhead } from '../../wallet/taking.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import type { StarLevelUpPop } from '../stars/StarLevelUpPop.ts';
@@ -29,7 +31,8 @@ export async function build(
   view.cameraCtrl.touchEnabled = false;
   try {
     const units = unitsOf(view, task);
-    const reply = await estateManager.requestBuild(task);
+    const asked = estateManager.requestBuild(task);
+    const reply = await (beforeStory ? asked : tellWhenSlow(asked)); // the film goes on meanwhile
     view.logger.info('DoTaskRsp:', reply);
     if (reply?.Success) await show(view, task, units, reply, beforeStory);
     else networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}); // the wallet isn't what was thought
@@ -77,6 +80,7 @@ async function show(
   try {
     view.uiCtrl?.hideTaskDetailPanel();
     view.removeButtons();
+    if (!(await goToEstate())) return; // on a slow line the player has gone on meanwhile
     await wakeUp(view, task, units, beforeStory);
     platform.host?.publisher?.reportActivity('key_behavior', '3');
     if (reply.RewardProps.length) await payOut(reply, fromStar);

@@ -5,6 +5,8 @@ import type { Rect } from '../../engine/math.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import type { PropertyItem } from '../../net/schema/gen/gamesrv.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
+import { goToEstate } from '../../ui/views/goToEstate.ts';
 import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
 import type { EstateViewCtrl } from '../view/EstateViewCtrl.ts';
 import { land } from './land.ts';
@@ -37,14 +39,14 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
     const stars = dataManager.property.star;
     const level = skin.curLevel + 1;
     unit?.preload(skin.skinId, level);
-    const reply = await estateManager.requestUpdateUnitSkin(skin);
+    const reply = await tellWhenSlow(estateManager.requestUpdateUnitSkin(skin));
     if (!reply.Success) return;
     rewards = reply.Reward;
     for (const { Type } of rewards) propertyUI?.awaitIcons(Type);
     dataManager.changePropertyItem(reply.CurProperty); // now, since newer totals may come during the show
     view.uiCtrl?.hideDecorateSelectPanel();
     wear(skin);
-    if (!unit) return;
+    if (!unit || !(await goToEstate())) return;
     if (skin.curLevel !== level) unit.preload(skin.skinId, skin.curLevel);
     await view.cameraFocusToUnit(unit.id, true);
     await land(unit);

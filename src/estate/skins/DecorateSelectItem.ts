@@ -12,7 +12,9 @@ import type { Button } from '../../engine/ui/Button.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { IconLabelButton } from '../../ui/buttons/IconLabelButton.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { PathSprite } from '../../ui/pictures/PathSprite.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
 import { unitPicture } from '../pictures.ts';
 
@@ -110,7 +112,10 @@ export class DecorateSelectItem extends BaseComponent {
     const { dataManager, estateManager, eventMgr, storeModule } = services;
     const skin = this._data;
     // the price of a second purchase would be taken for nothing
-    if (estateManager.viewCtrl?.isUpgrading) return;
+    if (estateManager.viewCtrl?.isUpgrading) {
+      toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
+      return;
+    }
     playSound(AudioName.BUTTON_CLICK);
     this.logger.info('buy skin', skin.unit.unitId, skin.skinId);
     AutoGenReportManger.genUserTrackReportVariable({

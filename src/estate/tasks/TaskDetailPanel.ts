@@ -115,7 +115,7 @@ export class TaskDetailPanel extends BasePop {
 
   private build(): void {
     const { dataManager, estateManager, eventMgr, gm, networkManager, popupManager } = services;
-    if (!networkManager.isOpen()) {
+    if (!networkManager.isOpen() || estateManager.viewCtrl?.isBuilding) {
       toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
       return;
     }

@@ -53,6 +53,8 @@ export class TransitionView extends BaseComponent {
   /** none while a view is being set up */
   private displayed: E_curView | null = null;
   private inTransition = false;
+  /** those under way: one may begin while the curtain still opens for the last */
+  private switches = 0;
   private loadingText: Timer | null = null;
 
   /** none before the game scene has loaded */
@@ -136,7 +138,13 @@ export class TransitionView extends BaseComponent {
     const [target, board] = typeof asked === 'string' ? [asked, BOARD_ID.MAIN] : asked;
     const { curBoardViewID } = services.dataManager;
     const isThere = this.displayed === target && (target !== E_curView.Merge || board === curBoardViewID);
-    if (!this.inTransition && !isThere) this.change(target, board);
+    if (this.inTransition || isThere) return;
+    this.switches++;
+    this.change(target, board).finally(() => this.switches--);
+  }
+  /** whether one main view gives way to another; `TRANSITION_COMPLETE` tells the end */
+  get isSwitching(): boolean {
+    return this.switches > 0;
   }
 
   private async change(target: E_curView, board: BOARD_ID): Promise<void> {
