@@ -1,4 +1,4 @@
-import { goesAgain } from './schema/boardChanges.ts';
+import { goesAgain, QUESTIONS } from './schema/boardChanges.ts';
 import { CMD } from './schema/CMD.ts';
 import type { Packet } from './schema/gen/packet.ts';
 
@@ -12,23 +12,26 @@ export class NetOpt {
   data: unknown = null;
   seq = 0;
   callback: NetCallback | null = null;
-  /** when it was last written, by the device's uptime */
-  timestamp = 0;
+  /** when it was written, by the device's uptime; Infinity while it waits for that, without a time-out */
+  timestamp = Infinity;
   isTimeout = false;
   receive!: (reply: unknown) => void;
   private reply!: Promise<unknown>;
 
-  fill(cmd: CMD, data: unknown, seq: number, callback: NetCallback | null, timestamp: number): this {
-    Object.assign(this, { cmd, data, seq, callback, timestamp, isTimeout: false });
+  fill(cmd: CMD, data: unknown, seq: number, callback: NetCallback | null): this {
+    Object.assign(this, { cmd, data, seq, callback, timestamp: Infinity, isTimeout: false });
     this.reply = new Promise((resolve) => {
       this.receive = resolve;
     });
     return this;
   }
 
-  /** Whether it goes again when the line is lost before the answer comes. */
-  get goesAgain(): boolean {
+  /** Whether it must reach the server, over however many lines. */
+  get isNeeded(): boolean {
     return this.cmd === CMD.CMD_NEW_SYNC_GRID_REQ || goesAgain(this.cmd);
+  }
+  get onlyAsks(): boolean {
+    return QUESTIONS.has(this.cmd);
   }
 
   /** The decoded reply, or null when none came; nothing for a request with a callback. */

@@ -123,14 +123,32 @@ describe('requests', () => {
     expect(gateway.requests).toEqual([[CMD_GET_USER_TAG_REQ, 2]]);
   });
 
-  test('after a refused board change those not yet written end with null', async () => {
+  test('after a refused board change those not yet written end with null, but for claims', async () => {
     gateway.refusing = true;
     const dropped = net().sendAsync(CMD_GET_USER_TAG_REQ, {});
+    const claim = net().sendAsync(CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, {});
     net().onSyncError();
     expect(await dropped).toBeNull();
     gateway.refusing = false;
+    expect(await both(claim)).toMatchObject({ Head: { Code: 0 } });
+    expect(gateway.requests).toEqual([[CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, 2]]);
+  });
+
+  test('a question that is lost with the line goes again, but nobody waits longer for it', async () => {
+    gateway.answer = () => undefined;
+    const asked = net().sendAsync(CMD_GET_USER_TAG_REQ, {});
     await world.pass(2);
-    expect(gateway.requests).toEqual([]);
+    gateway.refusing = true;
+    gateway.sockets[0]!.socket.end(1006);
+    expect(await both(asked, 4)).toBeNull();
+    gateway.refusing = false;
+    gateway.answer = () => ({ Head: { Code: 0 } });
+    await world.pass(6);
+    expect(gateway.requests).toEqual([
+      [CMD_GET_USER_TAG_REQ, 1],
+      [CMD_GET_USER_TAG_REQ, 1],
+    ]);
+    expect(net().agent.onMsg).toHaveBeenCalledOnce();
   });
 });
 
@@ -201,7 +219,7 @@ describe('the line', () => {
     expect(gateway.sockets).toHaveLength(2);
     gateway.sockets[1]!.socket.open();
     await world.pass(1);
-    expect(gateway.requests).toHaveLength(20);
+    expect(new Set(gateway.requests.map(([, seq]) => seq)).size).toBe(20);
   });
 
   test('is tried anew when the player comes back after minutes without a network', async () => {
@@ -231,7 +249,7 @@ describe('the line', () => {
     expect(net().isOpen()).toBe(true);
   });
 
-  test('is replaced when it is open but silent, and a board change goes again with its number', async () => {
+  test('is replaced when it is open but silent, and what was lost goes again with its number', async () => {
     net().connect();
     await world.pass(1);
     gateway.silent = true;
@@ -245,6 +263,7 @@ describe('the line', () => {
       [CMD.CMD_USE_GRID_THINGS_REQ, 1],
       [CMD_GET_USER_TAG_REQ, 2],
       [CMD.CMD_USE_GRID_THINGS_REQ, 1],
+      [CMD_GET_USER_TAG_REQ, 2],
     ]);
     expect(await use).toMatchObject({ Head: { Code: 0 } });
   });

@@ -178,6 +178,7 @@ test.each([
   await world.pass(6);
   expect([asked, JSON.stringify(module.jigsaws) === before, module.isOpen]).toEqual([1, true, true]);
   game.line.fate = () => 'pass';
+  await world.pass(10); // it goes again over a new line
   game.account.goods[3] = { 2: 7 };
   await world.finish(module.requestJigsawInfo());
   expect(module.jigsaws[1]!.count).toBe(7);

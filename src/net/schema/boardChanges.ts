@@ -11,6 +11,7 @@ export const BOARD_CHANGES: ReadonlySet<CMD> = new Set([
   CMD.CMD_UNLOCK_SILK_BAG_REQ,
   CMD.CMD_USE_CACHED_THING_TO_GRID_REQ,
   CMD.CMD_EXTEND_BAG_REQ,
+  CMD.CMD_GET_JIGSAW_INFO_REQ, // it deals what the next merges drop
 ]);
 
 /**
@@ -35,5 +36,41 @@ export const CLAIMS: ReadonlySet<CMD> = new Set([
   CMD.CMD_PET_SELECT_REQ,
 ]);
 
-/** Whether a request goes again when its answer was lost. The server then gives its first answer. */
+/**
+ * Requests that only ask, and are asked once: at the start, or when something has changed. They go again as well, or a
+ * feature would be without its data until the next start. A new answer does for them.
+ */
+export const QUESTIONS: ReadonlySet<CMD> = new Set([
+  CMD.CMD_GET_USER_TAG_REQ,
+  CMD.CMD_GET_CACHED_THINGS_REQ,
+  CMD.CMD_GET_THING_MANUAL_REQ,
+  CMD.CMD_PRD_FREE_RESTORE_STATUS_REQ,
+  CMD.CMD_GET_RECOVERY_POWER_REQ,
+  CMD.CMD_CHECK_NEW_CHAPTER_REWARD_STATUS_REQ,
+  CMD.CMD_CHECK_SKIN_COLLECTION_REWARD_STATUS_REQ,
+  CMD.CMD_GET_USER_SHOP_COIN_STATUS_REQ,
+  CMD.CMD_GET_BANNER_GIFT_REQ,
+  CMD.CMD_GET_DAILY_GOODS_REQ,
+  CMD.CMD_GET_LIMITED_SALE_REQ,
+  CMD.CMD_GET_MALL_VALUABLES_REQ,
+  CMD.CMD_GET_GOODS_INFO_REQ,
+  CMD.CMD_GET_USER_GIFT_PACK_REQ,
+  CMD.CMD_PRODUCER_PACK_STATUS_REQ,
+  CMD.CMD_GET_USER_VIP_INFO_REQ,
+  CMD.CMD_GET_QUICK_PAY_INFO_REQ,
+  CMD.CMD_GET_ADVERT_DATA_REQ,
+  CMD.CMD_GET_ADVERT_COLLECTION_INFO_REQ,
+  CMD.CMD_GET_FLOAT_GIFT_INFO_REQ,
+  CMD.CMD_GET_PASS_INFO_REQ,
+  CMD.CMD_CHECK_SIGNIN_REWARD_INFO_REQ,
+  CMD.CMD_GET_USER_BLIND_BOX_INFO_REQ,
+  CMD.CMD_MAGIC_BOTTLE_GET_STATUS_REQ,
+  CMD.CMD_ACT_TREASURE_REWARD_CONFIG_REQ,
+  CMD.CMD_PET_INFO_REQ,
+  CMD.CMD_GET_MAIL_LIST_REQ,
+  CMD.CMD_GET_USER_INVITE_STATUS_V2_REQ,
+  CMD.CMD_GET_AVATAR_FRAME_REQ,
+]);
+
+/** Whether a request goes again when its answer was lost, and must be done once: the server gives its first answer. */
 export const goesAgain = (command: CMD) => BOARD_CHANGES.has(command) || CLAIMS.has(command);
