@@ -4,9 +4,7 @@ import type { features } from './features.ts';
 /** An answer that goes out again when the same request comes again. */
 export interface GivenAnswer {
   command: number;
-  /** the request's number in the client's run */
-  seq: number;
-  /** the request's body, as base64 */
+  /** tells the request from others of its command */
   request: string;
   reply: object;
   /** milliseconds since 1970 */

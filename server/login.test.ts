@@ -61,6 +61,16 @@ test('a claim repeated within 30 seconds gets its first reply again, any other r
   expect(CurProperty).toContainEqual({ Type: 4, Num: 40 });
 });
 
+test('the server keeps its answer to a long request, not the request', async () => {
+  const server = new GameServer();
+  const player = await Player.logIn(server);
+  const OtherGridResult = Array.from({ length: 10_000 }, (_, Id) => ({ Id }));
+  await player.ask(CMD.CMD_SELL_ITEM_REQ, { GridID: 99, OtherGridResult });
+  const { answers } = server.accounts.ofPlayer('somebody');
+  expect(answers).toHaveLength(1);
+  expect(JSON.stringify(answers).length).toBeLessThan(500);
+});
+
 test.each([
   ['a bare open id in development', true, 'applogin', { Openid: 'a' }, 200],
   ['a bare open id elsewhere', false, 'applogin', { Openid: 'a' }, 403],
