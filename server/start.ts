@@ -5,6 +5,7 @@ import type { DeepPartial } from '../src/net/schema/messages.ts';
 import type { Rules } from './Call.ts';
 import { configFiles } from './config.ts';
 import { features } from './features.ts';
+import { totalPaid } from './purchases/payOrders.ts';
 
 /** What a client asks when it starts. */
 export const startRules: Rules = {
@@ -12,6 +13,7 @@ export const startRules: Rules = {
 
   [CMD.CMD_GET_USERINFO_REQ]: (call) => ({
     IsDayFirstLogin: call.account.isDayFirstLogin,
+    TotalPay: totalPaid(call.account),
     UserInfo: joined<DeepPartial<UserInfo>>(
       { Uid: call.account.uid, ConfigMD5: configFiles().id },
       ...features.map(({ userInfo }) => userInfo?.(call) ?? {}),

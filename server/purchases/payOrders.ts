@@ -61,3 +61,10 @@ export function deliverOrder(account: Account, order: PayOrder, now: number): bo
 /** Pays all that a pack's row lists. */
 const payContents = (account: Account, pack: number): Partial<UniProp>[] =>
   pay(account, packProps(findRow('GiftPack', pack) ?? {})).RewardProps;
+
+/** The prices of all that the player has ever bought. */
+export const totalPaid = ({ packsBought }: Account): number =>
+  Object.entries(packsBought).reduce(
+    (sum, [pack, { count }]) => sum + count * (findRow('GiftPack', Number(pack))?.Price ?? 0),
+    0,
+  );

@@ -50,6 +50,14 @@ test('a paid order is delivered once, until the client has confirmed it', async 
   expect([await status(id), await unconfirmed(), owned()]).toEqual([ORDER_CONFIRMED, [], diamonds]);
 });
 
+test('the record tells what a player has paid in all', async () => {
+  const paid = async () => (await player.ask(CMD.CMD_GET_USERINFO_REQ)).TotalPay;
+  await order();
+  expect(await paid()).toBe(0);
+  for (const id of [await order(), await order()]) await payOrder(server, id);
+  expect(await paid()).toBe(2 * pack.Price!);
+});
+
 test('an order ends when it is cancelled or 15 minutes old; money that comes later still counts', async () => {
   const [cancelled, late] = [await order(), await order()];
   await payOrder(server, cancelled, false);
