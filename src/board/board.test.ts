@@ -208,6 +208,19 @@ test('beside a running area-speed item waiting takes half as long, also while th
   expect(errors()).toEqual([]);
 });
 
+test('what a speed-up gave while the player was away comes once, also after a new start', async () => {
+  const { networkManager, timeHolder } = player.game;
+  await player.arrange({ 10: WIND_CHIME, 11: { Id: HUT, CdStart_1: String(timeHolder.getTimeSec() - 800) } });
+  await player.tap(10);
+  await player.tap(10);
+  await player.leaveFor(300); // a refill comes meanwhile, of which the server is told
+  await player.settle();
+  const left = () => player.thing(11)!.prod!.state[PASSIVE].cd;
+  const before = left();
+  await player.finish(networkManager.agent._reloadUserInfo());
+  expect(Math.abs(left() - before)).toBeLessThan(5);
+});
+
 test('a speed-up on a type that neither refills nor waits ends', async () => {
   await player.arrange({ 5: POCKET });
   const { prod } = player.thing(5)!;
@@ -278,6 +291,23 @@ test('a refill that was paid for comes on top of what time brings meanwhile', as
   line.release();
   await player.settle();
   expect([contents(5), account.boards[0]!.cells[5]!.Item!.Content_1]).toEqual([40, 40]);
+});
+
+test('the cool-down after a paid refill begins on both sides at once, however late the answer comes', async () => {
+  const { account, dataManager, line, timeHolder, world } = player.game;
+  account.wallet[PropertyType.Diamond] = dataManager.property.diamond = 10;
+  await player.arrange({ 5: POCKET });
+  const { prod } = player.thing(5)!;
+  prod!.load(PASSIVE, 0, timeHolder.getTimeSec() - 10);
+  const asked = timeHolder.getTimeSec();
+  line.hold();
+  await player.open(5);
+  await world.pass(4);
+  line.release();
+  await world.pass(1);
+  const { cd, cd_start, content } = prod!.state[PASSIVE];
+  expect([content, cd_start, account.boards[0]!.cells[5]!.Item!.CdStart_1]).toEqual([20, asked, String(asked)]);
+  expect(cd).toBeLessThan(120 - 4);
 });
 
 test('the crystal ball takes the lots that it calls, also after a reload, gives its presents and dozes off again', async () => {

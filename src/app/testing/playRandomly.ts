@@ -11,6 +11,9 @@ import type { TestGame } from './startGame.ts';
 const MOVES = 200;
 const CUTS = 1 / 6;
 const REPEATS = 0.02;
+/** how often a line stands still on which some do, and for how long at most */
+const STALLS = 0.1;
+const LONGEST_STALL = 8000;
 /** how many sales, uses and paid openings are lost with the line, or their answers */
 const LOST = 0.15;
 const SLOWEST = 1000;
@@ -44,6 +47,7 @@ export async function playRandomly(
   if (seed % 5 || boardId) await player.arrange(mixture(random));
   if (seed % 2) player.pace = () => ({ held: random() / 3, taken: random() / 2 });
   if (seed % 4 === 1) line.delay = () => Math.floor(random() ** 4 * SLOWEST);
+  const stalls = seed % 4 === 2 ? STALLS : 0;
   line.fate = ({ Head }, way) => {
     const command = way === 'up' ? Head!.Cmd : Head!.Cmd - 1;
     if (BOARD_CHANGES.has(command) && random() < LOST) return 'cut';
@@ -54,12 +58,17 @@ export async function playRandomly(
 
   for (let i = 0; i < MOVES; i++) {
     if (random() < CUTS) world.after(Math.floor(random() * 500), () => line.cut());
+    if (stalls && random() < stalls) {
+      line.hold();
+      world.after(Math.floor(random() * LONGEST_STALL), () => line.release());
+    }
     await move(player, random);
   }
   line.delay = () => 0;
+  line.release();
   await player.settle();
   game.networkManager.send(CMD.CMD_GET_RECOVERY_POWER_REQ, {}); // the client's count-down to a new point may lag
-  await world.pass(1);
+  await world.frames(2); // in which hardly anything ends
 
   const { gridsOnBoard, thingsOnBoard } = player.board;
   const here = gridsOnBoard.map(({ thing, locked }) => {

@@ -132,11 +132,12 @@ export async function requestRestoreOnce(
   const { prod, boardID, gridIndex } = thing;
   if (!prod) return false;
   const result = thing.snapshot();
+  const asked = timeHolder.getTimeSec();
   for (const each of PROD_TYPES) {
     const state = result.prod!.state[each];
     const { content, cd, cd_start } = prod.state[each];
     Object.assign(state, { content, cd, cd_start });
-    if (each === type) state.refill(timeHolder.getTimeSec(), prod.attr.detail[each]);
+    if (each === type) state.refill(asked, prod.attr.detail[each]);
   }
   const before = JSON.stringify(thing.toThingCS());
   const reply = await ask(boardID, CMD.CMD_UNLOCK_SILK_BAG_REQ, {
@@ -150,7 +151,8 @@ export async function requestRestoreOnce(
   if (isFree && code === errcode.ERR_ACC_THING_FAILED) dataManager.pFRTimes = 0;
   if (!reply || code) return false;
   // what it did meanwhile has told the server of contents without this refill
-  prod.restore(type, RESTORE_TYPE.ONCE, JSON.stringify(thing.toThingCS()) === before);
+  prod.restore(type, RESTORE_TYPE.ONCE, JSON.stringify(thing.toThingCS()) === before, asked);
+  prod.updateCD(); // the answer may have taken long
   if (prod.isValid(PROD_TYPE.ACTIVE)) thing.checkActiviate();
   thing.ctrl?.show('opened');
   if (isFree) dataManager.pFRTimes--;

@@ -14,9 +14,9 @@ const OPENED = 50;
 export function tick(thing: Thing, seconds: number): void {
   const item = thing.linkItem;
   const accelerated = item ? Math.min(seconds, Math.max(0, item.speedUpLeft + seconds)) : 0;
+  if (item) thing.accSince += seconds; // up to here it is counted; what ends now tells the server of it
   thing.prod?.tick(seconds, accelerated);
   tickTimer(thing, seconds, accelerated);
-  if (item && thing.linkItem === item) thing.accSince += seconds; // up to here it is counted
 }
 
 function tickTimer(thing: Thing, seconds: number, accelerated: number): void {

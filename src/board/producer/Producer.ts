@@ -106,11 +106,12 @@ export class Producer {
     if (wasEmpty) this.thing.endCD();
   }
 
-  restore(type: ProdType, kind: RESTORE_TYPE, knownToServer = false): void {
+  /** @param since the second at which the next cool-down begins, if there is one */
+  restore(type: ProdType, kind: RESTORE_TYPE, knownToServer = false, since = services.timeHolder.getTimeSec()): void {
     const state = this.state[type];
     const detail = this.attr.detail[type];
     if (!state.valid || !detail.valid) return;
-    if (kind === RESTORE_TYPE.ONCE) state.refill(services.timeHolder.getTimeSec(), detail);
+    if (kind === RESTORE_TYPE.ONCE) state.refill(since, detail);
     else {
       state.content = detail.full;
       state.stop();
