@@ -1,6 +1,12 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
+import { type BOARD_ID, THING_STATUS } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { clear } from '../board/cells.ts';
 import type { Call } from '../Call.ts';
+import { MEDAL } from '../content/activities/memorial.ts';
+import { chains } from '../content/board/chains.ts';
+import { categoryOf } from '../content/board/taps.ts';
+import { thing } from '../content/rewards.ts';
 import type { leftoverTitles } from '../content/social/letters.ts';
 import { addMail } from '../mail/mails.ts';
 import { summed } from '../wallet/pay.ts';
@@ -14,4 +20,24 @@ export function sendLeftovers(
   if (!rewards.length) return;
   addMail(account, now, `leftovers.${event}`, summed(rewards));
   push(CMD.CMD_MAIL_NOTIFY, {});
+}
+
+const ofEvents = new Set([
+  ...chains.filter(({ isOfEvent }) => isOfEvent).map(({ category }) => category),
+  categoryOf(MEDAL),
+]);
+/** The things of an event are worth nothing without it. */
+export const isOfUseElsewhere = (kind: number) => !ofEvents.has(categoryOf(kind));
+
+/** What stands on an event's board at its end, or waits in its basket, and is of use elsewhere comes as well. */
+export function sendThingsLeft(call: Call, event: keyof typeof leftoverTitles, board: BOARD_ID) {
+  const { cells = [], gifts = [] } = call.account.boards[board] ?? {};
+  const left = cells.filter(({ Item }) => Item?.Id && Item.Status === THING_STATUS.NORMAL && isOfUseElsewhere(Item.Id));
+  const kinds = [...left.map(({ Item }) => Item!.Id), ...gifts.splice(0).filter(isOfUseElsewhere)];
+  for (const cell of left) clear(cell);
+  sendLeftovers(
+    call,
+    event,
+    kinds.map((kind) => thing(kind)),
+  );
 }

@@ -2,6 +2,7 @@ import { BOARD_ID, UniPropActType, UniPropType } from '../../src/net/schema/enum
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { weekNumber } from '../activities/calendar.ts';
+import { sendThingsLeft } from '../activities/leftovers.ts';
 import type { EventOrder } from '../activities/orderMaker.ts';
 import { isOver, type Share, shareOf } from '../activities/shares.ts';
 import { startingBoard } from '../board/boards.ts';
@@ -69,6 +70,7 @@ export function isOwed(season: MakeupSeason): boolean {
 
 export function makeupSeasonOf(call: Call): MakeupSeason | null {
   const { account } = call;
+  if (account.makeup && isOver(account.makeup, call.now)) sendThingsLeft(call, 'makeup', BOARD_ID.MAKEUP);
   account.makeup = shareOf(call, account.makeup, {
     name: 'makeup',
     isOwed,

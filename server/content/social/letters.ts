@@ -145,6 +145,8 @@ export const leftoverTitles = {
   treasure: ['寻宝结束啦', 'The hunt is over'],
   bingo: ['宾果结束啦', 'The bingo is over'],
   blindBox: ['昨天的盲盒', "Yesterday's boxes"],
+  memorial: ['游园会结束啦', 'The fair is over'],
+  makeup: ['活动结束啦', 'The event is over'],
 } as const satisfies Record<string, Text>;
 
 const leftoverText = signed(
