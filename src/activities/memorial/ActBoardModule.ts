@@ -193,6 +193,7 @@ export class ActBoardModule extends TimedActivity {
         ...ask,
       });
       if (hasRoom) [this.roomRankData, this.myRoomRankData] = [room.RoomRank, room.MyselfRank];
+      if (this.myRoomRankData && !this.isInRoom) await this.loadSummary(); // the word of the room was lost
       const [hasAll, all] = await networkManager.sendReceive({
         requestCMD: CMD.CMD_GET_ACT_BOARD_GLOBAL_RANK_REQ,
         ...ask,

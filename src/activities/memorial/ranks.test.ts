@@ -5,6 +5,7 @@ import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { Component } from '../../engine/Component.ts';
+import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, PropertyType, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
 import { ActBoardEntrance } from './ActBoardEntrance.ts';
 import { ActBoardRankEntry } from './ActBoardRankEntry.ts';
@@ -61,6 +62,15 @@ test('the cup shows the rank as soon as the player is in a room, and keeps it fr
   expect(module().roomRankData).toBe(first);
   await world.pass(15);
   expect(module().roomRankData).not.toBe(first);
+});
+
+test('the ranking of the room is there also when the word of the room was lost', async () => {
+  const { line } = opened.game;
+  line.fate = ({ Head }) => (Head!.Cmd === CMD.CMD_ACT_BOARD_ROOM_READY_NOTIFY ? 'drop' : 'pass');
+  await enter();
+  await score(2);
+  const { joinTipsNode, svRoomRank } = await openRanks();
+  expect([joinTipsNode.active, drawn(svRoomRank).length > 0]).toEqual([false, true]);
 });
 
 test('a player without a room reads how to come into one, and sees the best of all players', async () => {
