@@ -113,6 +113,18 @@ test.each(['open', 'hidden'])('the end of the fair pays what was left and leads 
   expect(game.dataManager.property.power).toBeGreaterThanOrEqual(power + 15);
 });
 
+test('what the fair owes shows soon after a line is back that was away at its end', async () => {
+  const { game, world } = opened;
+  await enter();
+  await score(3);
+  game.account.memorial!.run.end = Math.floor(world.now() / 1000) + 5;
+  await world.finish(module().loadSummary());
+  game.line.fate = () => 'drop';
+  await world.pass(40);
+  game.line.fate = () => 'pass';
+  await world.until(() => module().status === 'has_reward', 60);
+});
+
 test('a player on his way to the fair when it ends arrives and is led out', async () => {
   const { game, world } = opened;
   vi.spyOn(module(), 'tryClaimRankReward').mockResolvedValue();

@@ -3,12 +3,15 @@ import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
+import { platform, type Timer } from '../../engine/platform.ts';
 
 /** "has_reward": the last run is over, and something of it waits to be claimed. */
 export type ActivityStatus = 'offline' | 'loading' | 'online' | 'has_reward';
 
 /** seconds after which the server knows as well that a run is over */
 const SETTLED = 2;
+/** milliseconds until a state that didn't come is asked for once more */
+const ASKS_AGAIN = 20_000;
 
 /**
  * An event that runs for some time, from some stars on. It says how its state comes and what happens at its end; when it
@@ -24,6 +27,7 @@ export abstract class TimedActivity extends Module {
   protected isLoaded = false;
   private waitsForStars = false;
   private loading: Promise<void> | null = null;
+  private retry: Timer | null = null;
 
   /** its switch in `PlatformConfig` */
   protected abstract get isSwitchedOn(): boolean;
@@ -78,15 +82,24 @@ export abstract class TimedActivity extends Module {
     return this.loading;
   }
   private async refresh(): Promise<void> {
+    let isHeard = false;
     try {
-      if (await this.load()) this.isLoaded = true;
+      isHeard = await this.load();
     } catch (error) {
       this.logger.warn(error);
     }
+    if (isHeard) this.isLoaded = true;
+    else this.retry ??= platform.after(ASKS_AGAIN, this.askAgain);
     this.waitsForStars = !this.hasStars;
     // the tick itself notices when it is over
     if (this.isOnline) services.timeManager.register(this, TIME_TYPE.SECOND);
   }
+
+  /** Or a tunnel would hide for an hour what it has, or what it owes. */
+  private readonly askAgain = () => {
+    this.retry = null;
+    this.loadSummary();
+  };
 
   // ---- its end
 

@@ -43,8 +43,6 @@ const ANNOUNCED = 'act_treasure_open';
 const JOINED = 'act_treasure_joined';
 
 const ATTEMPTS = 3;
-/** seconds until a state that didn't come is asked for once more */
-const ASKS_AGAIN = 20;
 const SHOWN_FIRST = [
   ActTreasureLotteryTag.ActTreasureLotteryTagBest,
   ActTreasureLotteryTag.ActTreasureLotteryTagRare,
@@ -59,8 +57,6 @@ export interface LotteryPrize {
 
 /** The treasure hunt: tasks bring points, and with them one climbs from prize to prize; tickets draw further ones. */
 export class ActTreasureModule extends TimedActivity {
-  /** the server didn't tell whether it is on, which counts as no */
-  private isUnheard = false;
   myScore = 0;
   private tickets = 0;
   private orderCoins = 0;
@@ -131,13 +127,10 @@ export class ActTreasureModule extends TimedActivity {
       requestBody: {},
       retryTimes: ATTEMPTS,
     });
-    const wasUnheard = this.isUnheard;
-    this.isUnheard = !isSuccess;
     if (isSuccess) {
       this.take(reply);
       await this.loadLadder();
-    } else [this.isOpen, this.unlockStar] = [false, 0];
-    if (this.isUnheard && !wasUnheard) this.askUntilHeard();
+    } else [this.isOpen, this.unlockStar] = [false, 0]; // not to know whether it is on counts as no
     return isSuccess;
   }
   take(state: GetActTreasureStatusRsp): void {
@@ -168,13 +161,6 @@ export class ActTreasureModule extends TimedActivity {
     if (!reply || isRefused(reply)) return; // with the next state it's asked for again
     this.scoreRewardConfigs = reply.List;
     this.ladderOf = startTime;
-  }
-  /** Or a tunnel would end the hunt for the rest of the day. */
-  private async askUntilHeard(): Promise<void> {
-    while (this.isUnheard) {
-      await TCContext.waitSeconds(ASKS_AGAIN);
-      if (this.isUnheard) await this.loadSummary();
-    }
   }
   /** A pack may have brought coins or tickets. */
   private whenPaid(): void {
