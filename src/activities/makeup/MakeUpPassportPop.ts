@@ -182,7 +182,7 @@ export class MakeUpPassportPop extends BasePop {
   /** @param bonus on points, in hundredths of a percent */
   private showTrack(isPaid: boolean, pack = 0, bonus = 0, { button, price, noPrice, bonusText }: TrackHead): void {
     button.interactable = !isPaid;
-    price.node.active = !isPaid;
+    price.node.parent!.active = !isPaid; // with the sign of the currency
     noPrice.active = isPaid;
     price.text = `${services.giftPackManager.get(pack)?.attr.price ?? ''}`;
     bonusText.node.parent!.active = bonus !== 0;

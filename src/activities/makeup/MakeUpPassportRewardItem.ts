@@ -5,7 +5,7 @@ import type { MakeUpRewardItem } from '../../wallet/rewards/MakeUpRewardItem.ts'
 import { claimMakeupReward } from './claimMakeupReward.ts';
 
 /** how much higher the prize stands with the button below it */
-const RAISED = 12;
+const RAISED = 23;
 
 /** the tracks of the pass */
 export enum E_rewardType {

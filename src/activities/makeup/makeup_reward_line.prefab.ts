@@ -13,7 +13,7 @@ import { MakeUpPassportRewardLine } from './MakeUpPassportRewardLine.ts';
 export const LINE = [650, 168] as const;
 /** where the free track and the two that are bought stand */
 export const COLUMNS = [-168, 38, 244];
-const CELL = 118;
+const CELL = 96;
 const tinted = (color: number) => Object.assign(sliced('ui/cell'), { color });
 
 function side(track: number) {
@@ -21,10 +21,10 @@ function side(track: number) {
   const bgNormal = node('bg_normal', { size: [CELL, CELL] }, [sliced('ui/cell')]);
   const bgSpecial = node('bg_special', { size: [CELL + 14, CELL + 14] }, [tinted(0xd9a4ff)]);
   const hook = node('hook', { size: [80, 68] }, [picture('ui/check')]);
-  const get = button('get', { y: -54, color: 'green', size: [140, 58] }, [
+  const get = button('get', { y: -56, color: 'green', size: [140, 58] }, [
     text(i18nKeys.COMMON_CLAIM, captionLook('green', 28)),
   ]);
-  const lockPaid = track ? node('lock', { x: 52, y: 62, size: [38, 44] }, [picture('ui/padlock')]) : null;
+  const lockPaid = track ? node('lock', { x: 48, y: 52, size: [38, 44] }, [picture('ui/padlock')]) : null;
   const prizes = node('prizes', {}, [bgNormal, bgSpecial, cell.node, hook]);
   const item = make(MakeUpPassportRewardItem, {
     prizes,
