@@ -1,3 +1,4 @@
+import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { PayScene, UniPropType } from '../../net/schema/enums.ts';
@@ -14,7 +15,7 @@ export const SUIT = 13;
 
 const report = (action: number) => AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_516, action);
 
-/** Sells the party's suit, with two gifts besides. Leaves whether it was bought. */
+/** Sells the party's suit, with two gifts besides. */
 export class DjGiftPackPop extends BasePop {
   static override readonly type = 'ui.DjGiftPackPop';
   cutDown!: CutDown;
@@ -32,9 +33,14 @@ export class DjGiftPackPop extends BasePop {
     this.btnSuiteInfo.node.on('click', () =>
       services.popupManager?.open(PopupId.DRESS_UP_DES_POP, { data: { id: SUIT } }),
     );
+    this.onEvent(EVT.PAY_SUCCESS, this.whenPaid);
+  }
+  /** It may have been for this pack, also when the money came late. */
+  private async whenPaid(): Promise<void> {
+    await services.djModule.loadDetail();
+    if (this.isValid && services.djModule.hasBuyGiftPack) this.close();
   }
   override onBeforeOpen(): void {
-    this.resultData = false;
     const { pack } = this;
     this.btnBuy.interactable = !!pack; // one that isn't in the tables can't be paid
     const gifts = (pack?.attr.cfg.UniProp ?? []).filter(({ Type }) => Type !== UniPropType.UniPropDressSuit);
@@ -54,10 +60,7 @@ export class DjGiftPackPop extends BasePop {
     this.btnBuy.interactable = false;
     const title = this.pack?.attr.name ?? '';
     const isBought = await storeModule.buyGiftPack2(djModule.giftPackId, title, PayScene.PaySceneKtvPack);
-    if (isBought) {
-      this.resultData = true;
-      djModule.hasBuyGiftPack = true;
-    }
+    if (isBought) djModule.hasBuyGiftPack = true;
     if (!this.isValid) return;
     if (isBought) this.close();
     else this.btnBuy.interactable = true;

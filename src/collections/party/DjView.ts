@@ -71,6 +71,7 @@ export class DjView extends BaseComponent {
     this.btnGiftPack.node.on('click', this.openGiftPack, this);
     this.redDotGiftPack.active = !moduleManager.dailyTimes.get(DJ_GIFT_PACK_POP_KEY)?.times;
     this.onEvent(EVT.PLAY_DJ_MUSIC, this.playMusic);
+    this.onEvent(EVT.PAY_SUCCESS, this.whenPaid);
     this.boxTimer = platform.after((SOONEST + SPREAD * Math.random()) * 1000, () => this.bringBox());
   }
   protected onDisable(): void {
@@ -86,11 +87,12 @@ export class DjView extends BaseComponent {
     report(USER_ACTION_TYPE.USER_ACTION_TYPE_309);
     services.moduleManager.dailyTimes.get(DJ_GIFT_PACK_POP_KEY)?.increase();
     this.redDotGiftPack.active = false;
-    services.popupManager?.open(PopupId.DJ_GIFT_PACK_POP, {
-      onResult: (isBought) => {
-        if (isBought && this.isValid) this.btnGiftPack.node.active = false;
-      },
-    });
+    services.popupManager?.open(PopupId.DJ_GIFT_PACK_POP);
+  }
+  /** It may have been for the pack, also when the money came late. */
+  private async whenPaid(): Promise<void> {
+    await services.djModule.loadDetail();
+    if (this.isValid && services.djModule.hasBuyGiftPack) this.btnGiftPack.node.active = false;
   }
 
   // ---- the scene

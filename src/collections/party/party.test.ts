@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Starawardv2 } from '../../../server/content/orders/Starawardv2.ts';
+import { payOrder } from '../../../server/purchases/testing/payOrder.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { E_curView } from '../../core/E_curView.ts';
@@ -9,9 +10,11 @@ import { expectNoLeftovers } from '../../core/testing/leftovers.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { Layer, type Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { PropertyType } from '../../net/schema/enums.ts';
+import { PayScene, PropertyType } from '../../net/schema/enums.ts';
 import { TachieCtrl } from '../../story/tachie/TachieCtrl.ts';
+import { RoleDressView } from '../wardrobe/RoleDressView.ts';
 import { DjDancer } from './DjDancer.ts';
+import { SUIT } from './DjGiftPackPop.ts';
 import { DjRewardBox } from './DjRewardBox.ts';
 
 const STARS = 60;
@@ -156,3 +159,23 @@ test('visits leave nothing behind, however soon they end', async () => {
   };
   await expectNoLeftovers(world, comeAndGo, 8);
 });
+
+test.each([E_curView.DJ, E_curView.RoleDress])(
+  'the pack is gone from the %s once it is paid, however late',
+  async (view) => {
+    const { game, scene, world } = opened;
+    const { account, djModule, moduleManager, popupManager, server, storeModule } = game;
+    await visit();
+    await go(view);
+    const button = () =>
+      view === E_curView.DJ ? floor().btnGiftPack : scene.findComponent(RoleDressView)!.btnDjGiftPack;
+    await world.finish(storeModule.checkGoodsInfo(djModule.giftPackId, PayScene.PaySceneKtvPack));
+    await world.finish(popupManager!.open(PopupId.DJ_GIFT_PACK_POP));
+    const isOffered = () => [button().node.active, popupManager!.isPopupExists(PopupId.DJ_GIFT_PACK_POP)];
+    expect(isOffered()).toEqual([true, true]);
+    await payOrder(server, account.payOrders[0]!.id);
+    await world.pass(5);
+    expect(isOffered()).toEqual([false, false]);
+    if (view === E_curView.RoleDress) expect(moduleManager.roleDressModule.ownedDressSuitIDs).toContain(SUIT);
+  },
+);

@@ -68,6 +68,7 @@ export class RoleDressView extends BasePop {
       this.effSpine.node.active = false;
     };
     this.onEvent(EVT.ROLE_DRESS_SUIT_PREVIEW, this.tryOn);
+    this.onEvent(EVT.PAY_SUCCESS, this.whenPaid);
   }
   protected override onDestroy(): void {
     super.onDestroy();
@@ -187,9 +188,14 @@ export class RoleDressView extends BasePop {
     this.setButtons(this.suitShown, false);
   }
 
-  private async openGiftPack(): Promise<void> {
-    const isBought = await services.popupManager?.openUntilClosed(PopupId.DJ_GIFT_PACK_POP);
-    if (!isBought || !this.isValid) return;
+  private openGiftPack(): void {
+    services.popupManager?.open(PopupId.DJ_GIFT_PACK_POP);
+  }
+  /** It may have been for the pack, also when the money came late. */
+  private async whenPaid(): Promise<void> {
+    if (!this.btnDjGiftPack.node.active) return;
+    await services.djModule.loadDetail();
+    if (!this.isValid || !services.djModule.hasBuyGiftPack) return;
     this.btnDjGiftPack.node.active = false;
     await this.module.loadRoleDressInfo();
     if (!this.isValid) return;
