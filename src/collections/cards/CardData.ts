@@ -2,8 +2,8 @@ import { CardType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import type { Row } from '../../net/schema/tables.ts';
 
-/** "#rrggbb" as tables write it */
-export const colorOf = (text: string) => Number.parseInt(text.replace('#', ''), 16) || 0;
+/** "#rrggbb" as tables write it, perhaps with two more digits for how opaque it is, which a card always is */
+export const colorOf = (text: string) => Number.parseInt(text.replace('#', '').slice(0, 6), 16) || 0;
 /** a table's reward as the reward cells take it */
 export const listOf = (reward: Row<'Card'>['Reward']): UniProp[] =>
   reward ? [{ ...reward, Mark: 0, ParentMark: 0 }] : [];

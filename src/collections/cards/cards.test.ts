@@ -7,6 +7,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { GoodsType, PropertyType, ShopShelfType, UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { CardBoxOpenView } from './CardBoxOpenView.ts';
+import { colorOf } from './CardData.ts';
 import { CardDeckPop } from './CardDeckPop.ts';
 
 /** A player whose estate has come to the second chapter. */
@@ -54,6 +55,10 @@ test('two boxes are opened one after the other, and their cards are in the colle
     1,
   ]);
   expect(game.popupManager!.getExistsPopup(PopupId.CARD_BOX_OPEN_VIEW)).toBeFalsy();
+});
+
+test.each(['#5da94a', '5da94a', '#5da94aff'])('the tables may write a colour as %s', (text) => {
+  expect(colorOf(text)).toBe(0x5da94a);
 });
 
 test('a box gets dearer with each purchase, and a card pays once and shows it, also when the answer is lost', async () => {
