@@ -1,7 +1,6 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { type BOARD_ID, THING_STATUS } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
-import { clear } from '../board/cells.ts';
 import type { Call } from '../Call.ts';
 import { MEDAL } from '../content/activities/memorial.ts';
 import { chains } from '../content/board/chains.ts';
@@ -10,6 +9,7 @@ import { thing } from '../content/rewards.ts';
 import type { leftoverTitles } from '../content/social/letters.ts';
 import { addMail } from '../mail/mails.ts';
 import { summed } from '../wallet/pay.ts';
+import { isOver, type Share } from './shares.ts';
 
 /** What a player had reached in an event and not claimed by its end comes by mail. */
 export function sendLeftovers(
@@ -29,15 +29,15 @@ const ofEvents = new Set([
 /** The things of an event are worth nothing without it. */
 export const isOfUseElsewhere = (kind: number) => !ofEvents.has(categoryOf(kind));
 
-/** What stands on an event's board at its end, or waits in its basket, and is of use elsewhere comes as well. */
-export function sendThingsLeft(call: Call, event: keyof typeof leftoverTitles, board: BOARD_ID) {
+/**
+ * What stands on an event's board at its end, or waits in its basket, and is of use elsewhere comes as well. There it
+ * stays until the next run, since the player may still be moving it.
+ */
+export function sendThingsLeft(call: Call, event: keyof typeof leftoverTitles, share: Share | null, board: BOARD_ID) {
+  if (!share || !isOver(share, call.now) || share.areThingsSent) return;
+  share.areThingsSent = true;
   const { cells = [], gifts = [] } = call.account.boards[board] ?? {};
-  const left = cells.filter(({ Item }) => Item?.Id && Item.Status === THING_STATUS.NORMAL && isOfUseElsewhere(Item.Id));
-  const kinds = [...left.map(({ Item }) => Item!.Id), ...gifts.splice(0).filter(isOfUseElsewhere)];
-  for (const cell of left) clear(cell);
-  sendLeftovers(
-    call,
-    event,
-    kinds.map((kind) => thing(kind)),
-  );
+  const free = cells.flatMap(({ Item }) => (Item?.Id && Item.Status === THING_STATUS.NORMAL ? Item.Id : []));
+  const useful = [...free, ...gifts].filter(isOfUseElsewhere).map((kind) => thing(kind));
+  sendLeftovers(call, event, useful);
 }

@@ -4,6 +4,8 @@ import type { EventName, Run } from './calendar.ts';
 /** What a player has done in one run of an event. */
 export interface Share {
   run: Run;
+  /** the things that were left on its board */
+  areThingsSent?: true;
 }
 
 export const isOver = ({ run }: Share, now: number): boolean => run.end * 1000 <= now;

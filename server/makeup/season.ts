@@ -70,7 +70,7 @@ export function isOwed(season: MakeupSeason): boolean {
 
 export function makeupSeasonOf(call: Call): MakeupSeason | null {
   const { account } = call;
-  if (account.makeup && isOver(account.makeup, call.now)) sendThingsLeft(call, 'makeup', BOARD_ID.MAKEUP);
+  sendThingsLeft(call, 'makeup', account.makeup, BOARD_ID.MAKEUP);
   account.makeup = shareOf(call, account.makeup, {
     name: 'makeup',
     isOwed,

@@ -50,7 +50,7 @@ function owed(call: Call, share: MemorialShare) {
 
 function currentShare(call: Call): MemorialShare | null {
   const { account } = call;
-  if (account.memorial && isOver(account.memorial, call.now)) sendThingsLeft(call, 'memorial', BOARD_ID.MEMORIAL);
+  sendThingsLeft(call, 'memorial', account.memorial, BOARD_ID.MEMORIAL);
   account.memorial = shareOf(call, account.memorial, {
     name: 'memorial',
     isOwed: (share) => owed(call, share).isOwed,
