@@ -26,8 +26,13 @@ export interface PayOrder {
   hasReceipt: boolean;
 }
 
-/** Its id begins with the account's key, by which whoever takes the money finds the account. */
+/**
+ * Its id begins with the account's key, by which whoever takes the money finds the account. A further try goes on with the
+ * order that is still open, or both might be paid for what is given once.
+ */
 export function openOrder(account: Account, pack: number, now: number): PayOrder {
+  const open = account.payOrders.find((order) => order.pack === pack && statusOf(order, now) === ORDER_NOT_PAY);
+  if (open) return Object.assign(open, { openedAt: now });
   const id = `${account.key}.${randomBytes(12).toString('hex')}`;
   const order: PayOrder = { id, pack, openedAt: now, status: ORDER_NOT_PAY, props: [], hasReceipt: false };
   const { payOrders } = account;

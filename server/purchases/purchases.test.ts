@@ -54,19 +54,30 @@ test('the record tells what a player has paid in all', async () => {
   const paid = async () => (await player.ask(CMD.CMD_GET_USERINFO_REQ)).TotalPay;
   await order();
   expect(await paid()).toBe(0);
-  for (const id of [await order(), await order()]) await payOrder(server, id);
+  for (let times = 0; times < 2; times++) await payOrder(server, await order());
   expect(await paid()).toBe(2 * pack.Price!);
 });
 
 test('an order ends when it is cancelled or 15 minutes old; money that comes later still counts', async () => {
-  const [cancelled, late] = [await order(), await order()];
+  const cancelled = await order();
   await payOrder(server, cancelled, false);
+  const late = await order();
   expect([await status(cancelled), await status(late)]).toEqual([ORDER_EXPIRE, ORDER_NOT_PAY]);
   now += 15 * 60_000;
   expect([await status(late), await status('forgotten')]).toEqual([ORDER_EXPIRE, ORDER_EXPIRE]);
   await payOrder(server, late);
   await payOrder(server, late, false);
   expect([await status(late), owned()]).toEqual([ORDER_DELIVERED, diamonds]);
+});
+
+test('who tries again goes on with the order that is open, so that none is paid twice', async () => {
+  const id = await order();
+  now += 10 * 60_000;
+  expect(await order()).toBe(id);
+  now += 10 * 60_000;
+  expect(await status(id)).toBe(ORDER_NOT_PAY);
+  await payOrder(server, id);
+  expect(await order()).not.toBe(id);
 });
 
 test('a delivery that fails gives nothing, and can be made up for', async () => {
