@@ -60,6 +60,17 @@ export function advertData(account: Account, now: number) {
   return { Misc: advertMisc, Data };
 }
 
+/**
+ * Whether a thing on the board is worth more than an advert may give. Without a ceiling, at -1, any cool-down can be ended,
+ * but no bubble or cobweb opened.
+ */
+function isTooMuch(type: AdvertType, { BubbleValue, UnlockValue, CoolDownSec }: ClaimAdvertAwardsReq): boolean {
+  const { BubbleValueCeiling, UnlockValueCeiling, CoolDownCeiling } = advertMisc;
+  if (type === AdvertType.AdvertTypeBubbleThing) return BubbleValue > BubbleValueCeiling;
+  if (type === AdvertType.AdvertTypeUnlockThing) return UnlockValue > UnlockValueCeiling;
+  return type === AdvertType.AdvertTypeCoolDown && CoolDownCeiling !== -1 && CoolDownSec > CoolDownCeiling;
+}
+
 /** Counts one advert and takes what pays for it in place of the video. */
 export function claim({ account, now }: Call, type: AdvertType, request: ClaimAdvertAwardsReq) {
   const advert = advertsFor(account).find((advert) => advert.type === type);
@@ -67,14 +78,9 @@ export function claim({ account, now }: Call, type: AdvertType, request: ClaimAd
   const day = today(account, now);
   const { times, last } = claimsOf(day, type);
   const seconds = toSeconds(now);
-  const { BubbleValueCeiling, UnlockValueCeiling, CoolDownCeiling } = advertMisc;
-  const isOver =
-    times >= advert.times ||
-    seconds + TOLERANCE < last + (advert.coolDown ?? 0) ||
-    request.BubbleValue > BubbleValueCeiling ||
-    request.UnlockValue > UnlockValueCeiling ||
-    request.CoolDownSec > CoolDownCeiling;
-  if (isOver) throw new Refusal(errcode.ERR_ADVERT_OUT_OF_LIMLIT);
+  const isCooling = seconds + TOLERANCE < last + (advert.coolDown ?? 0);
+  if (times >= advert.times || isCooling || isTooMuch(type, request))
+    throw new Refusal(errcode.ERR_ADVERT_OUT_OF_LIMLIT);
   if (request.UseDiamonds) change(account, PropertyType.Diamond, -advertMisc.ReplaceDiamonds);
   else if (request.UseAdvertTicket) change(account, PropertyType.AdvertTicket, -1);
   day.claims[type] = { times: times + 1, last: seconds };
