@@ -43,3 +43,14 @@ test('an advert pays a claimed day once more, on the day of a claim', async () =
   await claim(2);
   expect(await claim(2, true)).toBe(errcode.ERR_ADVERT_OUT_OF_LIMLIT);
 });
+
+test('adverts of days that were missed can be watched on one day', async () => {
+  for (let day = 1; day <= 7; day++, now += DAY) await claim(day);
+  now -= DAY;
+  const codes = [];
+  for (let day = 1; day <= 7; day++) {
+    await player.ask(CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, { Types: [AdvertType.AdvertTypeSignInReward] });
+    codes.push(await claim(day, true));
+  }
+  expect(codes).toEqual(Array(7).fill(0));
+});

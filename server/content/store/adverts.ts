@@ -1,5 +1,6 @@
 import { AdvertType, PropertyType } from '../../../src/net/schema/enums.ts';
 import type { AdvertDataItem, AdvertMiscConfig, UniProp } from '../../../src/net/schema/gen/gamesrv.ts';
+import { signInDays } from '../activities/welfare.ts';
 import { cardBox } from '../collections/cards.ts';
 import { currency, LUNCH_BOX } from '../rewards.ts';
 
@@ -42,7 +43,7 @@ export const adverts: readonly Advert[] = [
   { type: AdvertType.AdvertTypeBubbleThing, times: 5 },
   { type: AdvertType.AdvertTypeUnlockThing, times: 3 },
   { type: AdvertType.AdvertTypeLimitedSale, times: 2 },
-  { type: AdvertType.AdvertTypeSignInReward, times: 1 },
+  { type: AdvertType.AdvertTypeSignInReward, times: signInDays.length }, // missed ones can be made up for on one day
   { type: AdvertType.AdvertTypeFloatGift, times: floatingGift.times },
   { type: AdvertType.AdvertTypeShopSpecial, times: 1 },
   { type: AdvertType.AdvertTypeCardBoxShop, times: 1, Props: [cardBox(1)] },
