@@ -41,9 +41,7 @@ export class AdActiveModule extends Singleton<AdActiveModule>() {
     state.LeftSec = Math.max(0, state.LeftSec - seconds);
     if (state.LeftSec > 0) return;
     services.popupManager?.closeById(PopupId.AD_ACTIVE);
-    // the next day's
-    this.sendGetAdvertCollectionReq();
-    services.adManager.initialize();
+    this.sendGetAdvertCollectionReq(); // the next day's
   }
   get CD(): number {
     return this.state?.LeftSec ?? 0;

@@ -155,6 +155,22 @@ test('a video opens a padlocked thing on the board and ends a cool-down, unless 
   expect((await select({ Id: CANDY, Status: THING_STATUS.THING_STATUS_LOCKED_1 })).active).toBe(false);
 });
 
+test('the next day brings new adverts, also to who plays on and has too few stars for their collection', async () => {
+  const { game, advert } = await startAdverts();
+  const { account, adActiveModule, world } = game;
+  const box = advert(AdvertTypeDailyBox);
+  await world.finish(box.playRewardedAdvertAndClaimAsync({}));
+  await world.pass(2);
+  expect([box.status, adActiveModule.isBtnAvailable()]).toEqual([AdState.OUT_OF_TIMES, false]);
+  world.show(false);
+  await world.pass((account.advertDay.since + DAY - world.now()) / 1000 - 2);
+  world.show(true);
+  await world.pass(1);
+  expect(box.status).toBe(AdState.OUT_OF_TIMES);
+  await world.pass(3);
+  expect(box.status).not.toBe(AdState.OUT_OF_TIMES);
+});
+
 test('a double tap on a video button takes one ticket', async () => {
   const { game, held } = await startAdverts();
   const { player, scene, tap, world } = await openSceneOf(game);
