@@ -16,6 +16,7 @@ import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
+import { AdState } from '../adverts/AdState.ts';
 import { pressAdvert } from '../adverts/pressAdvert.ts';
 
 const diamondsOf = (rewards: readonly UniProp[]): number =>
@@ -70,13 +71,13 @@ export class FloatGiftView extends BasePop {
 
   // ---- the claim
 
-  private press(): void {
-    // the advert was watched, but the gift didn't come
-    if (services.floatGiftModule.isPaid) this.claim();
-    else
-      pressAdvert(this.btnClaim.node, services.adManager.getAdWrapper(AdvertType.AdvertTypeFloatGift), (diamonds) =>
-        this.play(diamonds),
-      );
+  private async press(): Promise<void> {
+    const { adManager, floatGiftModule } = services;
+    const advert = adManager.getAdWrapper(AdvertType.AdvertTypeFloatGift);
+    // an advert was watched, but the gift didn't come: the line was lost, or the game was closed between the two
+    if (floatGiftModule.isPaid) this.claim();
+    else if (advert?.status !== AdState.OUT_OF_TIMES || !(await this.claim()))
+      pressAdvert(this.btnClaim.node, advert, (diamonds) => this.play(diamonds));
   }
   private async play(UseDiamonds: boolean): Promise<void> {
     const { adManager, floatGiftModule } = services;
@@ -86,14 +87,17 @@ export class FloatGiftView extends BasePop {
     if (floatGiftModule.isPaid) await this.claim();
     else this.logger.warn('the advert brought nothing');
   }
-  private async claim(): Promise<void> {
+  /** Tells whether the gift came. */
+  private async claim(): Promise<boolean> {
     const gray = this.btnClaim.node.getComponent(ButtonHelperCanGray)!;
     gray.setInteractable(false);
     const reply = await services.floatGiftModule.requestClaimReward();
-    if (reply && !isRefused(reply)) {
+    const isClaimed = !!reply && !isRefused(reply);
+    if (isClaimed) {
       this.close();
-      await give(reply);
+      give(reply);
     } else if (this.isValid) gray.setInteractable(true);
+    return isClaimed;
   }
 }
 

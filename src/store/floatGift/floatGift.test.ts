@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { floatingGift } from '../../../server/content/store/adverts.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -40,6 +41,21 @@ test('a gift floats by; who catches it and watches a video gets it once', async 
   await world.pass(5);
   expect([account.wallet[PropertyType.Gold], dataManager.property.gold]).toEqual([45, 45]);
   expect([gift.active, floatGiftModule.data.claimedTimes, account.advertDay.floatingGifts]).toEqual([false, 1, 1]);
+});
+
+test('a gift whose advert was claimed just before the game was closed comes without another one', async () => {
+  const { game, world, tap } = await openSceneOf(await startGame(), PopupId.FLOAT_GIFT, 'store/floatGift/gift_balloon');
+  const { account, adManager, dataManager, floatGiftModule, popupManager } = game;
+  const { AdvertTypeFloatGift } = AdvertType;
+  account.wallet[PropertyType.Star] = dataManager.property.star = 6;
+  account.advertDay.claims[AdvertTypeFloatGift] = { times: floatingGift.times, last: 0 };
+  account.advertRights[AdvertTypeFloatGift] = 1;
+  adManager.initialize();
+  await world.until(() => floatGiftModule.data.status === FloatGiftStatus.ACTIVATED, 120);
+  await world.finish(popupManager!.open(PopupId.FLOAT_GIFT));
+  await tap((popupManager!.getExistsPopup(PopupId.FLOAT_GIFT)!.popup as FloatGiftView).btnClaim.node);
+  await world.pass(3);
+  expect([account.wallet[PropertyType.Gold], dataManager.property.gold]).toEqual([45, 45]);
 });
 
 test('its cross sends the gift away and opens nothing', async () => {

@@ -4,8 +4,9 @@ import { openScene } from '../../app/testing/openScene.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import type { NodeEvent } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { GOODS_TAG, GoodsType, PayScene, PropertyType, ShopShelfType } from '../../net/schema/enums.ts';
+import { AdvertType, GOODS_TAG, GoodsType, PayScene, PropertyType, ShopShelfType } from '../../net/schema/enums.ts';
 import { GetGoodsInfoRsp, GoodsInfo } from '../../net/schema/gen/gamesrv.ts';
+import { AdState } from '../adverts/AdState.ts';
 import type { NoAdvertPop } from '../adverts/NoAdvertPop.ts';
 import type { ShopSimplePop } from './deals/ShopSimplePop.ts';
 import { ShopSpecialHandler } from './deals/ShopSpecialHandler.ts';
@@ -151,6 +152,24 @@ test('what an advert pays for comes once, also when the answer is lost', async (
     false,
     true,
   ]);
+});
+
+test('a deal whose advert was claimed just before the game was closed is still there to take', async () => {
+  const { account, adManager, networkManager, popupManager, world } = scene.game;
+  await world.finish(
+    networkManager.sendAsync(CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, { Types: [AdvertType.AdvertTypeShopSpecial] }),
+  );
+  await world.pass(2);
+  expect(adManager.getAdWrapper(AdvertType.AdvertTypeShopSpecial)!.status).toBe(AdState.OUT_OF_TIMES);
+  await world.finish(popupManager!.open(PopupId.SHOP_SIMPLE));
+  const { buyBtn } = popup<ShopSimplePop>(PopupId.SHOP_SIMPLE).node.findComponent(ShopSpecialHandler)!;
+  await scene.tap(buyBtn.node);
+  await scene.tap(buyBtn.node);
+  await world.pass(2);
+  const { here, there } = belongings();
+  expect(here).toEqual(there);
+  expect(account.boards[0]!.gifts).toHaveLength(4);
+  expect(world.errors).toEqual([]);
 });
 
 test('of the supplies one pack is sold after the other, and the next day they begin anew while one looks', async () => {

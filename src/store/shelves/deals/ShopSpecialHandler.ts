@@ -77,16 +77,22 @@ export class ShopSpecialHandler extends DealHandler {
     if (this.redDot) this.redDot.active = isLeft && status === AdState.READY_TO_PLAY;
   }
 
-  private buy(): void {
+  private async buy(): Promise<void> {
     playSound(AudioName.BUTTON_CLICK);
     this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_9);
     if (this.redDot) this.redDot.active = false;
+    this.buyBtn.setInteractable(false);
+    // with the advert used up and the deal left, the game was closed between the two
+    const isOwed = this.wrapper?.status === AdState.OUT_OF_TIMES;
+    const isTaken = isOwed && (await this.exchange());
+    if (isTaken || !this.isValid) return; // the next deal makes it work again
+    this.buyBtn.setInteractable(true);
     pressAdvert(this.buyBtn.node, this.wrapper, (useDiamonds) => this.play(useDiamonds));
   }
 
   /** The claim of the advert gives a right to the deal, which the exchange then uses up. */
   private async play(UseDiamonds: boolean): Promise<void> {
-    const { dataManager, effectLayer, eventMgr, gameManager } = services;
+    const { dataManager, effectLayer, eventMgr } = services;
     const isClaimed = await this.wrapper?.playRewardedAdvertAndClaimAsync({
       sceneType: SCENE,
       UseDiamonds,
@@ -95,7 +101,11 @@ export class ShopSpecialHandler extends DealHandler {
     });
     if (!isClaimed) return;
     if (dataManager.getShopSimpleOpen()) dataManager.setShopSimpleOpen(true);
-    gameManager!.shopModule.doExchange(dataManager.shopSpecialData!, (reply) => this.take(reply, this.items));
+    this.exchange();
     eventMgr.emit(EVT.STORE_BTN_RED_DOT);
+  }
+  private exchange(): Promise<boolean> {
+    const { dataManager, gameManager } = services;
+    return gameManager!.shopModule.doExchange(dataManager.shopSpecialData!, (reply) => this.take(reply, this.items));
   }
 }
