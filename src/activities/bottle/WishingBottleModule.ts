@@ -67,8 +67,14 @@ export class WishingBottleModule extends Module {
   }
   set currPoints(points: number) {
     const top = this.getMaxPoint();
-    if (this.points < top && points >= top) services.popupManager?.open(PopupId.WISHING_BOTTLE);
+    const isNews = this.points < top && points >= top;
     this.points = points;
+    if (isNews) this.showFull();
+  }
+  private async showFull(): Promise<void> {
+    const { popupManager } = services;
+    if (!(await popupManager?.broker.waitForMoment()) || !this.isOpen || !this.isMax()) return;
+    popupManager!.open(PopupId.WISHING_BOTTLE, { data: { passive: true } }); // it waits for the end of a drag
   }
   getMaxPoint(): number {
     return this.pointsArr.at(-1) ?? 0;

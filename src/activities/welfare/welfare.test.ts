@@ -129,6 +129,20 @@ test('power that was spent fills the bottle, whose pack gives it back', async ()
   expect([bottle.currPoints, popup.goMerge.node.active]).toEqual([0, true]);
 });
 
+test('the full bottle shows itself, but not while the player drags something', async () => {
+  const { game, player, world } = opened;
+  await grow(20);
+  const isShown = () => game.popupManager!.isPopupExists(PopupId.WISHING_BOTTLE);
+  world.touch.take('start', { x: 405, y: 720 });
+  game.account.spent[PropertyType.Power] = 1_000_000;
+  game.moduleManager.wishingBottleModule.sendMagicBottleGetStatusReq();
+  await world.pass(1);
+  expect(isShown()).toBe(false);
+  world.touch.take('end', { x: 405, y: 720 });
+  await player.land();
+  expect(isShown()).toBe(true);
+});
+
 test('what the bottle brings after its popup has closed is shown once', async () => {
   const { game, scene, world } = opened;
   const { wishingBottleModule: bottle } = game.moduleManager;
@@ -142,21 +156,30 @@ test('what the bottle brings after its popup has closed is shown once', async ()
   expect(shows).toHaveBeenCalledTimes(1);
 });
 
-test('money that comes after the purchase gave up still opens the fund and the bottle', async () => {
-  const { game, world } = opened;
-  const { growthFundModule: fund, wishingBottleModule: bottle } = game.moduleManager;
-  await grow(20);
-  game.account.spent[PropertyType.Power] = 450;
-  end = 'no answer';
-  const before = wallet()[Power]!;
-  for (const pack of [fund.giftPackId, bottle.giftPackId]) {
-    const purchase = game.storeModule.buyGiftPack(pack, '', PayScene.PaySceneNone);
-    expect(await world.finish(purchase, 360)).toBe(false);
-    await payOrder(game.server, game.account.payOrders.at(-1)!.id);
-    await world.pass(3);
-  }
-  expect([fund.giftPackActive, wallet()[Power]]).toEqual([true, before + 450]);
-});
+test.each([
+  ['the server tells of it', 'pass'],
+  ['that is lost', 'drop'],
+] as const)(
+  'money that comes after the purchase gave up still opens the fund and the bottle when %s',
+  async (_, fate) => {
+    const { game, world } = opened;
+    game.line.fate = ({ Head }) => (Head!.Cmd === CMD.CMD_PAY_RESULT_NOTIFY ? fate : 'pass');
+    const shows = vi.spyOn(game.effectLayer!, 'playCommonReward');
+    const { growthFundModule: fund, wishingBottleModule: bottle } = game.moduleManager;
+    await grow(20);
+    game.account.spent[PropertyType.Power] = 450;
+    end = 'no answer';
+    const before = wallet()[Power]!;
+    for (const pack of [fund.giftPackId, bottle.giftPackId]) {
+      const purchase = game.storeModule.buyGiftPack(pack, '', PayScene.PaySceneNone);
+      expect(await world.finish(purchase, 360)).toBe(false);
+      await payOrder(game.server, game.account.payOrders.at(-1)!.id);
+      await world.pass(6);
+    }
+    expect(shows.mock.calls.filter(([props]) => !props?.length)).toEqual([]); // no empty panel
+    expect([fund.giftPackActive, wallet()[Power]]).toEqual([true, before + 450]);
+  },
+);
 
 test.each([
   ['up', CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ],

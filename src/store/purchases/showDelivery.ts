@@ -32,5 +32,6 @@ export async function showPushed(push: PayResultNotify): Promise<void> {
 
 const isShownByItsFeature = (pack: number) => services.selfShownPacks.some((packs) => packs().includes(pack));
 const take = (totals: readonly UniProp[]) => services.dataManager.changePropertyByUniProps(totals);
+/** A pack that only opens something, such as the growth fund, brings nothing to show. */
 const play = (props: readonly UniProp[], totals: readonly UniProp[]) =>
-  services.effectLayer?.playCommonReward(props, totals);
+  props.length ? services.effectLayer?.playCommonReward(props, totals) : take(totals);
