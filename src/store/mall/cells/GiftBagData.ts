@@ -64,14 +64,20 @@ export class GiftBagData extends BaseComponent {
     services.eventMgr.emit(EVT.LIMITED_GIFT_PACK_REFRESH, this.node);
   }
 
-  private async buy(): Promise<void> {
+  private buy(): void {
     const { banner } = this;
     const pack = banner?.giftPack;
     if (!banner || !pack) return;
-    if (this.isOver) toast(i18nKeys.STORE_GIFT_PACK_EXPIRED_MSG, pack.name);
-    else if (await services.storeModule.buyGiftPack(pack.id, pack.name, PayScene.PaySceneBannerGift)) {
+    if (this.isOver) {
+      toast(i18nKeys.STORE_GIFT_PACK_EXPIRED_MSG, pack.name);
+      return;
+    }
+    const onSuccess = () => {
       banner.frequency--;
       if (banner.frequency <= 0 && this.isValid) this.leave();
-    } else toast(i18nKeys.STORE_GIFT_PACK_BUY_FAIL_MSG);
+    };
+    const { PaySceneBannerGift } = PayScene;
+    const { STORE_GIFT_PACK_BUY_FAIL_MSG } = i18nKeys;
+    services.storeModule.buyGiftPack2(pack.id, pack.name, PaySceneBannerGift, onSuccess, STORE_GIFT_PACK_BUY_FAIL_MSG);
   }
 }
