@@ -19,6 +19,9 @@ import { contentsOf, DAILY_ORDER } from './contents.ts';
 import { DailyGiftPackModule } from './DailyGiftPackModule.ts';
 import { dailyCost } from './dailyCost.ts';
 
+/** contents that fit above a price; more of them are smaller */
+const FITTING = 3;
+
 /** The packs of this day, side by side. The lists hold a part of each column. */
 export class DailyBonus extends BasePop {
   static override readonly type = 'pop.DailyBonus';
@@ -51,6 +54,8 @@ export class DailyBonus extends BasePop {
   }
   private showPacks(): void {
     this.packs = DailyGiftPackModule.getValidPackList().slice(0, this.columns.length);
+    const contents = this.packs.map(({ attr }) => contentsOf(attr, DAILY_ORDER));
+    const most = Math.max(FITTING, ...contents.map(({ length }) => length));
     for (const [column, place] of this.columns.entries()) {
       const attr = this.packs[column]?.attr;
       place.active = !!attr;
@@ -60,7 +65,8 @@ export class DailyBonus extends BasePop {
       this.priceLabels[column]!.text = `${attr.price}`;
       const items = this.items[column]!;
       for (const item of [...items.children]) item.destroy();
-      for (const content of contentsOf(attr, DAILY_ORDER)) fill(items.add(this.itemPf.build()), content);
+      for (const content of contents[column]!) fill(items.add(this.itemPf.build()), content);
+      items.scale = FITTING / most;
     }
     this.refresh();
   }
