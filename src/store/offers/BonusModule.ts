@@ -14,8 +14,6 @@ export interface TickListener {
 interface DailyListener extends TickListener {
   refresh(): void;
 }
-/** seconds after which a question for new offers is asked again */
-const PATIENCE = 5;
 
 /**
  * The time that is left of the ice-break pack and the daily packs, and whether the former may be offered. When the time of
@@ -27,8 +25,7 @@ export class BonusModule extends Module {
   private energy: TickListener | null = null;
   /** a purchase has asked for the packs anew */
   private isRefreshGiftInfo = false;
-  /** when it asked what follows a pack that is over, in seconds */
-  private asked = 0;
+  private isRenewing = false;
 
   override init(): void {
     if (!PlatformConfig.GIFT_PACK) return;
@@ -87,13 +84,12 @@ export class BonusModule extends Module {
     this.energy?.whenTick(this.dailyCD);
     this.renew();
   }
-  private renew(): void {
-    const { giftPackManager, timeHolder } = services;
-    const now = timeHolder.getTimeSec();
-    if (Math.abs(now - this.asked) < PATIENCE) return;
-    if (![...giftPackManager.giftPacks.values()].some(({ isOver }) => isOver)) return;
-    this.asked = now;
-    giftPackManager.askForData();
+  private async renew(): Promise<void> {
+    const { giftPackManager } = services;
+    if (this.isRenewing || ![...giftPackManager.giftPacks.values()].some(({ isOver }) => isOver)) return;
+    this.isRenewing = true;
+    await giftPackManager.askForData();
+    this.isRenewing = false;
   }
 
   // ---- what the server says
