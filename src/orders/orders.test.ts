@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BLUE_FEATHER, FEATHER_PEN, GOLDEN_CLOVER, POCKET } from '../app/testing/kinds.ts';
 import { openScene } from '../app/testing/openScene.ts';
+import { lift, release } from '../board/actions/drag.ts';
 import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
 import { Component } from '../engine/Component.ts';
@@ -156,6 +157,39 @@ test('orders that come while the board is hidden count its things when it is sho
   game.dataManager.curView = E_curView.Merge;
   game.eventMgr.emit(EVT.ORDER_REFRESH);
   expect([orders.map(counts), player.thing(3)!.linkedOrder.length]).toEqual([[['1/1'], ['0/1']], 1]);
+});
+
+test.each([
+  ['flies', true],
+  ['is held', false],
+])('a guest also counts what %s when he comes', async (_, isDropped) => {
+  const { game, player, world } = scene;
+  game.account.orderPlaces = { 100: 2 };
+  await player.arrange({ 3: BLUE_FEATHER, 61: POCKET });
+  game.eventMgr.emit(EVT.ESTATE_STAR_GROW_COMPLETE, { from: 0, to: 0 });
+  const feather = player.thing(3)!;
+  lift(feather);
+  if (isDropped) release(feather, 3);
+  await world.until(() => orders.length === 2);
+  if (!isDropped) release(feather, 3);
+  await world.pass(1);
+  expect([orders.map(counts), feather.linkedOrder.length]).toEqual([[['1/1'], ['0/1']], 1]);
+});
+
+test('an order that is tapped while a finger holds its thing is given back, and can be handed in after that', async () => {
+  const { player, world, tap } = scene;
+  await player.arrange({ 3: FIRST, 4: POCKET });
+  await world.pass(0.5);
+  const [first] = orders;
+  const pen = player.thing(3)!;
+  lift(pen);
+  await tap(buttonOf(first!));
+  release(pen, 3);
+  await world.pass(1);
+  expect([counts(first!), first!.commit, buttonOf(first!).active]).toEqual([['1/1'], false, true]);
+  await tap(buttonOf(first!));
+  await world.pass(FEAST);
+  expect([player.kind(3), agrees()]).toEqual([0, true]);
 });
 
 /** Stands in for the way to the estate. */

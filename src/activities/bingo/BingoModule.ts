@@ -234,9 +234,8 @@ export class BingoModule extends Module {
       this.logger.error('main board data is null');
       return [];
     }
-    const things = board.gridsOnBoard.flatMap(({ thing }) => (thing?.isNormal && !thing.isUsing ? thing : []));
     return this.missionThing.map((mission) => {
-      const fitting = things.filter(({ id }) => id === mission.thingID);
+      const fitting = board.thingsForOrders(mission.thingID);
       mission.thingNum = fitting.length;
       return fitting.slice(0, mission.thingNeed).map(({ gridIndex }) => gridIndex);
     });

@@ -224,9 +224,7 @@ export class ActTreasureModule extends TimedActivity {
       this.logger.error('_updateCurTaskOrder fail. boardData not exist.');
       return;
     }
-    // what was handed in lies there until the server's answer has been heard
-    const things = board.gridsOnBoard.flatMap(({ thing }) => (thing?.isNormal && !thing.isUsing ? thing : []));
-    order.thingOwnedNum = order.orderAttr.orders.map((duty) => things.filter(({ id }) => id === duty.id).length);
+    order.thingOwnedNum = order.orderAttr.orders.map(({ id }) => board.thingsForOrders(id).length);
   }
   /** Recounts what they ask for. */
   updateTaskOrderStatus(): void {
@@ -255,8 +253,8 @@ export class ActTreasureModule extends TimedActivity {
       return null;
     }
     return order.orderAttr.orders.flatMap(({ id, count }) =>
-      board.thingsOnBoard
-        .filter((thing) => thing.id === id && thing.isNormal && thing.isOnBoard && !thing.isUsing)
+      board
+        .thingsForOrders(id)
         .slice(0, count)
         .map(({ gridIndex }) => gridIndex),
     );
