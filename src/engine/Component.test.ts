@@ -113,6 +113,12 @@ test('a throwing hook is logged with its place, and the frame goes on', () => {
   expect(world.errors).toEqual([['update of Bad on bad', expect.any(Error)]]);
 });
 
+test('a place that is no number is logged, and the node stays where it is', () => {
+  const placed = world.loop.scene.add(node('placed', { x: 5, y: 6 }));
+  Object.assign(placed, { x: 0 / 0, y: 1 / 0 });
+  expect([placed.x, placed.y, world.errors.length]).toEqual([5, 6, 2]);
+});
+
 test('what an update adds starts before its first late update', () => {
   class Late extends Probe {
     lateUpdate() {

@@ -1,6 +1,7 @@
 import type { Component, ComponentClass, ComponentKey, Props } from './Component.ts';
 import { Emitter, type NodeEvent } from './Emitter.ts';
 import { apply, bounds, invert, type Matrix, multiply, type Point, type Rect } from './math.ts';
+import { platform } from './platform.ts';
 
 export { type Handler, NodeEvent } from './Emitter.ts';
 
@@ -23,8 +24,6 @@ let lastId = 0;
 /** A node of the scene tree: y grows upwards, angles are degrees counter-clockwise. It knows no renderer. */
 export class Node extends Emitter {
   readonly id = ++lastId;
-  x = 0;
-  y = 0;
   scaleX = 1;
   scaleY = 1;
   /** how much larger it is drawn, for press effects; places, layouts and touches don't know of it */
@@ -43,6 +42,8 @@ export class Node extends Emitter {
   view: unknown = null;
   /** replaces the test whether a touch hits this node's rectangle */
   hitTest: ((world: Point) => boolean) | null = null;
+  private placeX = 0;
+  private placeY = 0;
   private w = 0;
   private h = 0;
   private ax = 0.5;
@@ -65,6 +66,24 @@ export class Node extends Emitter {
 
   // ---- size and place
 
+  get x(): number {
+    return this.placeX;
+  }
+  set x(x: number) {
+    if (Number.isFinite(x)) this.placeX = x;
+    else this.refuse(`x ${x}`);
+  }
+  get y(): number {
+    return this.placeY;
+  }
+  set y(y: number) {
+    if (Number.isFinite(y)) this.placeY = y;
+    else this.refuse(`y ${y}`);
+  }
+  /** A division by nothing, which would take the node off the screen for good: it stays, and the log tells who did it. */
+  private refuse(place: string): void {
+    platform.print('error', this.path, new Error(`no place: ${place}`));
+  }
   get width(): number {
     return this.w;
   }
