@@ -4,6 +4,7 @@ import { services } from '../core/services.ts';
 import type { Component } from '../engine/Component.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Prefab } from '../engine/prefab.ts';
+import { Layout } from '../engine/ui/Layout.ts';
 import type { ScrollView } from '../engine/ui/ScrollView.ts';
 import type { TaskItem } from '../estate/data/TaskItem.ts';
 import { ModuleView } from '../ui/ModuleView.ts';
@@ -85,6 +86,10 @@ export class OrderContent extends ModuleView<OrderModule> {
     if (dataManager.curView === E_curView.Merge) link(order);
     else dataManager.changeCacheOrderRefresh(order);
   }
+  /** whether somebody has been served, and the next guest isn't there yet */
+  get isChanging(): boolean {
+    return this.node.children.some((card) => card.getComponent(OrderTray)?._order.commit);
+  }
   /** Settles when the card has left. */
   removeOrder(card: Node | null): Promise<void> {
     return new Promise((resolve) => {
@@ -120,12 +125,17 @@ export class OrderContent extends ModuleView<OrderModule> {
 
   // ---- scrolling
 
+  /** Cards that have come or moved since the last frame have their old places until then. */
+  private layOut(): void {
+    this.node.getComponent(Layout)!.apply();
+  }
   updateScroll(): void {
     this._onScroll();
   }
   /** Draws the cards inside the mask alone. */
   private _onScroll(hidesFinger = true): void {
     if (hidesFinger) services.guideManager?._setFinger();
+    this.layOut();
     const { scroll, mask } = this;
     const left = -scroll.offset.x;
     const right = left + mask.width;
@@ -133,13 +143,13 @@ export class OrderContent extends ModuleView<OrderModule> {
       if (children[0]) children[0].active = x <= right && x + width >= left;
   }
   async setScrollToPos(index: number): Promise<void> {
+    this.layOut();
     const { node, scroll } = this;
     const { children } = node;
-    if (index === 0) scroll.scrollToOffset({ x: 0 });
-    else {
-      const last = children.findLast(({ active }) => active)!;
-      scroll.scrollToShare({ x: children[index]!.x / last.x }, SCROLLS);
-    }
+    const { x } = children[index]!;
+    const last = children.findLast(({ active }) => active)!;
+    if (x === 0) scroll.scrollToOffset({ x });
+    else scroll.scrollToShare({ x: x / last.x }, SCROLLS);
     await this.waitSeconds(SETTLES);
     if (this.isValid) this._onScroll(false);
   }
@@ -160,10 +170,11 @@ export class OrderContent extends ModuleView<OrderModule> {
       taskHandler?.clearSpriteFrame();
       if (taskHandler) taskHandler.node.active = false;
     } else if (taskBubble) {
+      const isShown = !!taskHandler?.node.active; // then a hint may have brought it to the front
       this.taskHandler ??= this.makeShortcut(taskBubble);
       this.taskHandler.node.active = true;
       this.taskHandler.task = task;
-      this.taskHandler.changeTaskIndex(false);
+      if (!isShown) this.taskHandler.changeTaskIndex(false);
     }
   }
   private makeShortcut(prefab: Prefab): TaskShortcut {

@@ -135,7 +135,8 @@ export class GuideManager extends BaseComponent {
     this.idle += dt;
     if (this.idle < IDLE) return;
     this.idle = 0;
-    this.pass();
+    // the next guest would push aside what is pointed at
+    if (!services.moduleManager.orderModule.ctrl?.isChanging) this.pass();
   }
   private pass(): void {
     if (this.isPaused || this.isBusy || this.shown !== E_Guide.none) return;
