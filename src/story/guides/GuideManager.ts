@@ -44,8 +44,8 @@ export class GuideManager extends BaseComponent {
   private isPaused = false;
   /** what the finger follows, and the place there */
   private target: { readonly node: Node; readonly at: Point } | null = null;
-  private pair: Pair | null = null;
-  private isLeaning = false;
+  /** what leans towards each other */
+  pair: Pair | null = null;
   /** for what the order bar scrolls, which doesn't end the hint as the player's scrolling does */
   private coming = E_Guide.none;
   private isShortcutFirst = false;
@@ -122,13 +122,14 @@ export class GuideManager extends BaseComponent {
 
   /** whether something else has the player's attention */
   private get isBusy(): boolean {
-    const { dataManager, estateManager, popupManager } = services;
+    const { dataManager, estateManager, gameManager, popupManager } = services;
     const { isEstating, viewCtrl } = estateManager;
-    return dataManager.isGuide || isEstating || !!viewCtrl?.isUpgrading || !!popupManager?.isAnyPopupExists();
+    if (dataManager.isGuide || isEstating || viewCtrl?.isUpgrading) return true;
+    return !!gameManager?.blockInput.active || !!popupManager?.isAnyPopupExists();
   }
   override update(dt: number): void {
     if (this.target) this.follow();
-    if (this.isLeaning && !this.isPairThere) this.reSetMerge();
+    if (this.pair && !this.isPairThere(this.pair)) this.reSetMerge();
     const { movingThing, isAni } = services.dataManager;
     if (this.isShortcutFirst) this.putShortcutBack();
     if (this.shown !== E_Guide.none || this.isBusy || movingThing || isAni || Touch.current.isDown) return;
@@ -208,36 +209,34 @@ export class GuideManager extends BaseComponent {
   // ---- two things that could be merged
 
   private hintMerge(): boolean {
-    if (this.isLeaning) return false;
+    const { guideBoardData: board } = this;
+    if (this.pair || !board) return false;
     const orders = this.isMainBoard ? this._getSortOrderByIndex() : [];
     this.orderByOne = orders.filter(missesOne);
-    if (!this.isPairThere) this.pair = findPair(this.guideBoardData?.thingsOnBoard ?? [], orders, this.orderByOne);
-    if (!this.pair) return false;
-    const [one, two] = this.pair.map(viewOf) as [ThingUI, ThingUI];
+    const pair = findPair(board, orders, this.orderByOne);
+    if (!pair) return false;
+    const [one, two] = pair.map(viewOf) as [ThingUI, ThingUI];
     one.playAniEx(LEANS, one.node, two.node);
     two.playAniEx(LEANS, two.node, one.node);
-    this.isLeaning = true;
+    this.pair = pair;
     this.curGuideType = E_Guide.merge;
     return true;
   }
-  private get isPairThere(): boolean {
-    const { pair, guideBoardData } = this;
+  private isPairThere(pair: Pair): boolean {
     const stands = (thing: Thing) =>
-      !!guideBoardData?.thingsOnBoard.includes(thing) && !!thing.thingCtrl?.parent?.getComponent(GridCtrl);
-    return !!pair?.every(stands) && services.dataManager.canMerge(...pair);
+      !!this.guideBoardData?.thingsOnBoard.includes(thing) && !!thing.thingCtrl?.parent?.getComponent(GridCtrl);
+    return pair.every(stands) && services.dataManager.canMerge(...pair);
   }
   stopMergeTween(): void {
     this.reSetMerge();
   }
-  /** Ends the hint of a pair, and forgets one that can't be merged any more. */
+  /** Ends the hint of a pair. The next one looks anew, since a guest may have come who counts those two. */
   reSetMerge(): void {
-    if (!this.pair) return;
-    if (this.isLeaning) {
-      this.isLeaning = false;
-      for (const thing of this.pair) viewOf(thing)?.reSetThing();
-      this.curGuideType = E_Guide.none;
-    }
-    if (!this.isPairThere) this.pair = null;
+    const { pair } = this;
+    if (!pair) return;
+    this.pair = null;
+    for (const thing of pair) viewOf(thing)?.reSetThing();
+    this.curGuideType = E_Guide.none;
   }
 
   // ---- the order bar

@@ -1,3 +1,4 @@
+import type { BoardData } from '../../board/BoardData.ts';
 import { PROD_TYPE } from '../../board/producer/PROD_TYPE.ts';
 import type { Thing } from '../../board/Thing.ts';
 import { services } from '../../core/services.ts';
@@ -22,23 +23,25 @@ export const missesOne = (order: OrderData): boolean => {
 
 /** Two things of a board that should be merged next; those come first that bring an order on. */
 export function findPair(
-  board: readonly Thing[],
+  board: BoardData,
   orders: readonly OrderData[],
   almostComplete: readonly OrderData[],
 ): Pair | null {
-  const things = board.filter(
+  const things = board.thingsOnBoard.filter(
     ({ isNormal, isLock1, isUsing, thingCtrl }) => (isNormal || isLock1) && !isUsing && thingCtrl,
   );
-  const normal = things.filter(({ isNormal }) => isNormal);
+  const greyed = things.filter(({ isLock1 }) => isLock1);
+  const normal = things.filter(({ isNormal }) => isNormal).sort(lowestFirst);
+  const uncounted = normal.filter(({ linkedOrder }) => !linkedOrder.length);
+  const isFull = services.dataManager.findEmptyGrid(board.boardID, true) === -1;
   const wanted = (of: readonly OrderData[]) => of.flatMap(missingOf).flatMap(({ id }) => oneBelow(id) ?? []);
   return (
-    firstPair(
-      things.filter(({ isLock1 }) => isLock1),
-      normal,
-    ) ??
+    firstPair(greyed, uncounted) ??
     pairOfWanted(things, wanted(almostComplete)) ??
     pairOfWanted(things, wanted(orders)) ??
-    firstPair([...normal].sort(lowestFirst), normal)
+    firstPair(uncounted, uncounted) ??
+    // what guests count goes only where nothing else makes room
+    (isFull ? firstPair(normal, normal) : null)
   );
 }
 
