@@ -8,7 +8,6 @@ import type { Node } from '../../engine/Node.ts';
 import { screen } from '../../engine/screen.ts';
 import { Button } from '../../engine/ui/Button.ts';
 import { BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
-import { BoxReward } from '../../wallet/box/BoxReward.ts';
 import type { openSceneOf } from './openScene.ts';
 import { move } from './randomMoves.ts';
 
@@ -88,16 +87,12 @@ export class Wanderer {
 
   /** Goes back to the board, closes all, and finds there what the server has. */
   async rest(): Promise<void> {
-    const { game, player, scene, world } = this.opened;
-    const { account, dataManager, effectLayer, estateManager, eventMgr, propertyUI } = game;
+    const { game, player, world } = this.opened;
+    const { account, dataManager, eventMgr, propertyUI } = game;
     for (let quiet = 0, left = 100; quiet < 20 && left > 0; left--) {
-      const chest = scene.findComponents(BoxReward).some(({ hitSprite }) => hitSprite.activeInTree);
-      const isBuilding = estateManager.viewCtrl?.isBuilding; // with a story that waits for taps, and skins to look at
-      const waits = chest || isBuilding || effectLayer!.inPlayingRewardAni;
-      if (waits) await world.tap({ x: 405, y: chest ? 720 : 1200 });
+      const waits = await this.opened.tapAway();
       const isBack = dataManager.curView === E_curView.Merge; // over a broken line a way takes long
-      quiet = waits || !isBack || this.popups.isAnyPopupExists() ? 0 : quiet + 1;
-      for (const { id } of [...this.popups.openedPopupArr]) this.popups.closeById(id);
+      quiet = waits || !isBack ? 0 : quiet + 1;
       if (!waits && !isBack) eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Merge);
       await world.pass(1);
     }

@@ -2,6 +2,7 @@ import { E_curView } from '../../core/E_curView.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { Camera } from '../../engine/Camera.ts';
 import type { Node } from '../../engine/Node.ts';
+import { BoxReward } from '../../wallet/box/BoxReward.ts';
 import { BoardPlayer } from './BoardPlayer.ts';
 import { startGame, type TestGame } from './startGame.ts';
 
@@ -26,6 +27,17 @@ export async function openSceneOf(game: TestGame, ...used: string[]) {
     player: new BoardPlayer(game),
     tap,
     drag: (from: Node, to: Node) => world.drag(at(from), at(to)),
+    /** Taps at what waits for a tap, and closes popups; tells whether there was anything. */
+    async tapAway(): Promise<boolean> {
+      const { effectLayer, estateManager, popupManager } = game;
+      const chest = scene.findComponents(BoxReward).some(({ hitSprite }) => hitSprite.activeInTree);
+      const isBuilding = estateManager.viewCtrl?.isBuilding; // with a story that waits for taps, and skins to look at
+      const waits = chest || isBuilding || effectLayer!.inPlayingRewardAni;
+      if (waits) await world.tap({ x: 405, y: chest ? 720 : 1200 });
+      const isCovered = popupManager!.isAnyPopupExists();
+      for (const { id } of [...popupManager!.openedPopupArr]) popupManager!.closeById(id);
+      return waits || isCovered;
+    },
     /** Waits for rewards, and taps their panels away. */
     async takeRewards() {
       const layer = game.effectLayer!;
