@@ -10,6 +10,13 @@ export const activityReplies: ReplyHandlers = {
     services.moduleManager.actBoardModule.onRoomReady(RoomId);
   },
 
+  [CMD.CMD_GET_USER_BLIND_BOX_INFO_RSP](reply) {
+    services.moduleManager.blindBoxModule.take(reply);
+  },
+  [CMD.CMD_ACT_TREASURE_REWARD_CONFIG_RSP](reply) {
+    services.moduleManager.actTreasureModule.takeLadder(reply);
+  },
+
   [CMD.CMD_GET_PASS_INFO_RSP](reply) {
     if (!isRefused(reply)) services.passportManager.updateData(reply);
   },

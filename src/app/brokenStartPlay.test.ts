@@ -14,14 +14,17 @@ import { assetLists } from './assetLists.ts';
 import { TestEntry } from './entry/TestEntry.ts';
 import { serviceList } from './serviceList.ts';
 
-/** milliseconds each way, and the seconds after the player's record at which the line breaks */
-const CUTS: [delay: number, seconds: number][] = import.meta.env.LONG
-  ? [100, 300].flatMap((delay) => Array.from({ length: 50 }, (_, i): [number, number] => [delay, i / 10]))
+/** Milliseconds each way, the seconds after the player's record at which the line breaks, and for how long. */
+type Fault = [delay: number, at: number, seconds: number];
+const CUTS: Fault[] = import.meta.env.LONG
+  ? [100, 300].flatMap((delay) => Array.from({ length: 50 }, (_, i): Fault => [delay, i / 10, 0]))
   : [
-      [100, 0.1],
-      [100, 0.5],
-      [300, 2],
+      [100, 0.1, 0],
+      [100, 0.5, 0],
+      [300, 2, 0],
     ];
+const [NEVER, TUNNEL] = [99, 20];
+const FAULTS: Fault[] = [...CUTS, [100, 0.5, TUNNEL], [3000, NEVER, 0]];
 
 beforeAll(async () => {
   new World();
@@ -50,8 +53,8 @@ function knowledge(): Set<string> {
   return places;
 }
 
-/** Logs in and leaves the game alone for half a minute. */
-async function start(delay: number, cutAt: number): Promise<Set<string>> {
+/** Logs in, and leaves the game alone until half a minute after the fault. */
+async function start([delay, at, seconds]: Fault): Promise<Set<string>> {
   const world = new World();
   const events = ['pass', 'blindBox', 'memorial', 'treasure', 'makeup', 'bingo', 'jigsaw'] as const;
   const server = new GameServer({ now: () => world.now(), runOf: calendar(events) });
@@ -69,22 +72,28 @@ async function start(delay: number, cutAt: number): Promise<Set<string>> {
   line.fate = ({ Head }) => {
     if (Head!.Cmd !== CMD.CMD_GET_USERINFO_RSP) return 'pass';
     line.fate = () => 'pass';
-    world.after(delay + cutAt * 1000, () => line.cut());
+    world.after(delay + at * 1000, () => {
+      line.refusing = seconds > 0;
+      line.cut();
+    });
+    world.after(delay + (at + seconds) * 1000, () => {
+      line.refusing = false;
+    });
     return 'pass';
   };
   entry.loginBtn.node.emit('click');
-  await world.until(() => services.gameManager);
-  await world.pass(30);
+  await world.until(() => services.gameManager, 60);
+  await world.pass(seconds + 30);
   return knowledge();
 }
 
-test('no feature lacks its data, wherever the line breaks in the first seconds', async () => {
-  const whole = await start(0, 20); // by then all has come
+test('no feature lacks its data, wherever the line breaks in the first seconds, and however slow it is', async () => {
+  const whole = await start([0, NEVER, 0]);
   const lacking: unknown[] = [];
-  for (const [delay, seconds] of CUTS) {
-    const known = await start(delay, seconds);
+  for (const fault of FAULTS) {
+    const known = await start(fault);
     const lost = [...whole].filter((place) => !known.has(place));
-    if (lost.length) lacking.push({ delay, seconds, lost: lost.slice(0, 10), count: lost.length });
+    if (lost.length) lacking.push({ fault, lost: lost.slice(0, 10), count: lost.length });
   }
   expect(lacking).toEqual([]);
 });

@@ -1,6 +1,5 @@
 import { Module } from '../core/Module.ts';
 import { services } from '../core/services.ts';
-import { tableMessages } from '../net/schema/tables.ts';
 
 const TABLE = 'TagFall';
 const WHOLE = 10_000;
@@ -11,8 +10,7 @@ export class MergeFallModule extends Module {
 
   override async init(): Promise<void> {
     const { tableManager } = services;
-    tableManager.addCfg(TABLE, tableMessages[TABLE]);
-    const table = await tableManager.loadTable(TABLE);
+    const table = await tableManager.loadOwn(TABLE);
     for (const { Tag, FallPercentEx } of table?.Ary ?? []) this.percents.set(Tag, FallPercentEx / WHOLE);
   }
 

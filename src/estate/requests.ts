@@ -2,8 +2,13 @@ import { EVT } from '../core/EVT.ts';
 import { Logger } from '../core/Logger.ts';
 import { services } from '../core/services.ts';
 import { isRefused } from '../net/NetworkAgent.ts';
-import { CMD } from '../net/schema/CMD.ts';
-import type { DoEstateTaskRsp, SetEstateSkinRsp, UpdateUnitSkinRsp } from '../net/schema/gen/gamesrv.ts';
+import type {
+  CheckNewChapterRewardStatusRsp,
+  CheckSkinCollectionRewardStatusRsp,
+  DoEstateTaskRsp,
+  SetEstateSkinRsp,
+  UpdateUnitSkinRsp,
+} from '../net/schema/gen/gamesrv.ts';
 import { type TaskItem, TaskStatus } from './data/TaskItem.ts';
 import type { Stages } from './data/tables.ts';
 import type { UserEstateUnitSkinInfo } from './data/UserEstateUnitSkinInfo.ts';
@@ -52,9 +57,8 @@ export async function requestSetEstateSkin({ unit, skinId }: UserEstateUnitSkinI
 }
 
 /** Marks the chapters whose reward was taken. */
-export async function requestRegionRewardInfo(stages: Stages): Promise<void> {
-  const reply = await services.networkManager.sendAsync(CMD.CMD_CHECK_NEW_CHAPTER_REWARD_STATUS_REQ, {});
-  if (!reply || isRefused(reply)) {
+export function takeRegionRewardInfo(stages: Stages, reply: CheckNewChapterRewardStatusRsp): void {
+  if (isRefused(reply)) {
     logger().error('request region reward info fail. rsp:', reply);
     return;
   }
@@ -67,9 +71,8 @@ export async function requestRegionRewardInfo(stages: Stages): Promise<void> {
 }
 
 /** Marks the units for whose whole collection of skins the reward was taken. */
-export async function requestUnitSkinRewardInfo(stages: Stages): Promise<void> {
-  const reply = await services.networkManager.sendAsync(CMD.CMD_CHECK_SKIN_COLLECTION_REWARD_STATUS_REQ, {});
-  if (!reply || isRefused(reply)) {
+export function takeUnitSkinRewardInfo(stages: Stages, reply: CheckSkinCollectionRewardStatusRsp): void {
+  if (isRefused(reply)) {
     logger().error('request unit skin reward info fail. rsp:', reply);
     return;
   }

@@ -84,6 +84,9 @@ export const storeReplies: ReplyHandlers = {
     if (pack) pack.fromCS(GiftPackInfo);
     else logger().error(`no fit pack! id=${id}`);
   },
+  [CMD.CMD_PRODUCER_PACK_STATUS_RSP](reply) {
+    services.moduleManager.buyProdModule.take(reply);
+  },
   [CMD.CMD_CHAPTER_COMPLETED_RSP](reply) {
     if (!isRefused(reply)) services.giftPackManager.refreshPacks(reply);
   },

@@ -5,6 +5,7 @@ import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { TimeUtil } from '../../core/time/TimeUtil.ts';
+import { askWhenBack } from '../../net/askWhenBack.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import {
@@ -157,6 +158,7 @@ export class BingoModule extends Module {
         retryTimes: ATTEMPTS,
       });
       if (isSuccess) this.take(reply);
+      else askWhenBack(this.loadSummary, this);
       services.eventMgr.emit(EVT.BINGO_SUMMARY_CHANGED, this.summaryLoaded);
     });
   }

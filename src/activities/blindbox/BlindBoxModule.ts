@@ -93,12 +93,12 @@ export class BlindBoxModule extends Module {
   async requestBlindBoxInfo(uid?: string, linkTime?: number): Promise<GetUserBlindBoxInfoRsp | null> {
     const asked = { UID: uid, LinkTS: linkTime };
     const reply = await services.networkManager.sendAsync(CMD.CMD_GET_USER_BLIND_BOX_INFO_REQ, asked);
-    if (reply?.OpenStar) this.openStar = reply.OpenStar; // a refusal may not know it
     if (!reply || isRefused(reply)) this.logger.error('request blind box info fail. rsp:', reply);
-    else if (reply.IsSelf) this.takeOwn(reply);
     return reply;
   }
-  private takeOwn(reply: GetUserBlindBoxInfoRsp): void {
+  take(reply: GetUserBlindBoxInfoRsp): void {
+    if (reply.OpenStar) this.openStar = reply.OpenStar; // a refusal may not know it
+    if (isRefused(reply) || !reply.IsSelf) return;
     this.data.initWithRspData(reply);
     this.refreshTime = reply.RefreshTime;
     this.openBoxCnt = reply.OpenBoxCnt;

@@ -2,12 +2,12 @@ import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
+import { askWhenBack } from '../../net/askWhenBack.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import type { GrowFundRewardsConfig } from '../../net/schema/gen/config.ts';
 import type { FundInfo } from '../../net/schema/gen/gamesrv.ts';
-import { tableMessages } from '../../net/schema/tables.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 
 const TABLE = 'GrowFundRewards';
@@ -36,8 +36,7 @@ export class GrowthFundModule extends Module {
     const { eventMgr } = services;
     eventMgr.on(EVT.PROPERTY_UPDATED, this.whenPropertyChanges, this);
     eventMgr.on(EVT.PAY_SUCCESS, () => void (this.giftPackActive || this.loadSummary()), this); // it may come later
-    services.tableManager.addCfg(TABLE, tableMessages[TABLE]);
-    const table = await services.tableManager.loadTable(TABLE);
+    const table = await services.tableManager.loadOwn(TABLE);
     for (const row of table?.Ary ?? []) this.levels.set(row.Level, row);
     await this.loadSummary();
     if (!this.giftPackActive || !this.hasStars) this.isRedDot = this.isDotDue();
@@ -95,7 +94,10 @@ export class GrowthFundModule extends Module {
       retryTimes: 3,
     });
     this.isAsking = false;
-    if (!isSuccess) return;
+    if (!isSuccess) {
+      askWhenBack(this.loadSummary, this);
+      return;
+    }
     this.unlockStar = reply.UnlockStar;
     this.take(reply.Info);
   }

@@ -18,6 +18,7 @@ import {
 import type {
   ActTreasureLotteryRsp,
   ActTreasureOrder,
+  ActTreasureRewardConfigRsp,
   ActTreasureScoreRewardConfig,
   GetActTreasureStatusRsp,
   UniProp,
@@ -155,12 +156,13 @@ export class ActTreasureModule extends TimedActivity {
   }
   /** Each run has steps of its own. */
   private async loadLadder(): Promise<void> {
-    const { startTime } = this;
-    if (this.ladderOf === startTime) return;
-    const reply = await services.networkManager.sendAsync(CMD.CMD_ACT_TREASURE_REWARD_CONFIG_REQ, {});
-    if (!reply || isRefused(reply)) return; // with the next state it's asked for again
+    if (this.ladderOf !== this.startTime)
+      await services.networkManager.sendAsync(CMD.CMD_ACT_TREASURE_REWARD_CONFIG_REQ, {});
+  }
+  takeLadder(reply: ActTreasureRewardConfigRsp): void {
+    if (isRefused(reply)) return; // with the next state it's asked for again
     this.scoreRewardConfigs = reply.List;
-    this.ladderOf = startTime;
+    this.ladderOf = this.startTime;
   }
   /** A pack may have brought coins or tickets. */
   private whenPaid(): void {

@@ -2,7 +2,7 @@ import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import type { WEAL_TYPE } from '../../estate/hud/WEAL_TYPE.ts';
 import { WealPosType } from '../../net/schema/configEnums.ts';
-import { type Tables, tableMessages } from '../../net/schema/tables.ts';
+import type { Tables } from '../../net/schema/tables.ts';
 
 /** by WEAL_TYPE */
 const TABLES = ['WealCenterDispPos', 'WealPacksDispPos'] as const;
@@ -12,15 +12,11 @@ export class WealModule extends Module {
   private readonly places: readonly Map<string, Tables['WealCenterDispPos']>[] = TABLES.map(() => new Map());
 
   override init(): void {
-    this.read();
+    for (const [type, name] of TABLES.entries()) this.read(type, name);
   }
-  private async read(): Promise<void> {
-    const { tableManager } = services;
-    for (const [type, name] of TABLES.entries()) {
-      tableManager.addCfg(name, tableMessages[name]);
-      const table = await tableManager.loadTable(name);
-      for (const row of table?.Ary ?? []) this.places[type]!.set(row.Name, row);
-    }
+  private async read(type: WEAL_TYPE, name: (typeof TABLES)[number]): Promise<void> {
+    const table = await services.tableManager.loadOwn(name);
+    for (const row of table?.Ary ?? []) this.places[type]!.set(row.Name, row);
   }
 
   has(type: WEAL_TYPE, popupId: string): boolean {

@@ -3,17 +3,17 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
+import { askWhenBack } from '../../net/askWhenBack.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { type CardRewardType, UserGuidesType } from '../../net/schema/enums.ts';
 import type { CardGetStatusRsp, UniProp } from '../../net/schema/gen/gamesrv.ts';
-import { type Row, tableMessages } from '../../net/schema/tables.ts';
+import type { Row } from '../../net/schema/tables.ts';
 import type { CardBoxReward } from '../../wallet/rewards/boxes.ts';
 import { updateCardInfosData } from '../../wallet/taking.ts';
 import type { CardData } from './CardData.ts';
 import { CardGroupData, hasReached } from './CardGroupData.ts';
 
-const TABLES = ['Card', 'CardGroup', 'CardWeightShow'] as const;
 const ATTEMPTS = 3;
 
 /** The card collection. */
@@ -39,11 +39,10 @@ export class CardCollectionModule extends Module {
   }
   private async loadTables(): Promise<boolean> {
     const { tableManager } = services;
-    for (const name of TABLES) tableManager.addCfg(name, tableMessages[name]);
     const [cards, groups, boxes] = await Promise.all([
-      tableManager.loadTable('Card'),
-      tableManager.loadTable('CardGroup'),
-      tableManager.loadTable('CardWeightShow'),
+      tableManager.loadOwn('Card'),
+      tableManager.loadOwn('CardGroup'),
+      tableManager.loadOwn('CardWeightShow'),
     ]);
     if (!cards || !groups || !boxes) return false;
     this.build(cards.Ary, groups.Ary, boxes.Ary);
@@ -73,7 +72,8 @@ export class CardCollectionModule extends Module {
         requestBody: {},
         retryTimes: ATTEMPTS,
       });
-      if (isSuccess && this.cardGroups.length) this.take(reply);
+      if (!isSuccess) askWhenBack(this.loadSummary, this);
+      else if (this.cardGroups.length) this.take(reply);
     });
   }
   private take({ Groups, Misc }: CardGetStatusRsp): void {

@@ -2,11 +2,12 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
+import { askWhenBack } from '../../net/askWhenBack.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, type GalleryRewardType, UserGuidesType } from '../../net/schema/enums.ts';
 import type { GalleryClaimRewardRsp, GalleryGetStatusRsp } from '../../net/schema/gen/gamesrv.ts';
-import { type Row, tableMessages } from '../../net/schema/tables.ts';
+import type { Row } from '../../net/schema/tables.ts';
 import { GalleryThing } from './GalleryThing.ts';
 import { GalleryTotalCheckData } from './GalleryTotalCheckData.ts';
 import { ThingClass } from './ThingClass.ts';
@@ -29,8 +30,7 @@ export class GalleryModule extends Module {
   override async init(): Promise<void> {
     if (!PlatformConfig.GALLERY) return;
     const { eventMgr, tableManager } = services;
-    tableManager.addCfg(TABLE, tableMessages[TABLE]);
-    const table = await tableManager.loadTable(TABLE);
+    const table = await tableManager.loadOwn(TABLE);
     if (!table) return; // without pictures there is nothing to open
     await tableManager.AfterTableReadFeature.waitDone();
     this.build(table.Ary);
@@ -102,6 +102,7 @@ export class GalleryModule extends Module {
       retryTimes: ATTEMPTS,
     });
     if (isSuccess) this.take(reply);
+    else askWhenBack(this._askForStatus, this);
     services.eventMgr.emit(EVT.AFTER_GALLERY_STATUS);
   }
   private take({ CategoryClaimed, IsOpen, ThingClaimed, TotalClaimed, TotalConfig, UnlockStar }: GalleryGetStatusRsp) {

@@ -11,6 +11,7 @@ import { TCContext } from '../../core/TCContext.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { platform } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
+import { askWhenBack } from '../../net/askWhenBack.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
 import type { KTVBoxInfo, KTVUserInfo, KtvBoxRewardRsp } from '../../net/schema/gen/gamesrv.ts';
@@ -134,7 +135,10 @@ export class DjModule extends Singleton<DjModule>() {
         requestBody: {},
         retryTimes: 3,
       });
-      if (!isSuccess) return false;
+      if (!isSuccess) {
+        askWhenBack(this.loadSummary, this);
+        return false;
+      }
       this.summaryLoaded = true;
       this.isFinishNewbie = reply.IsFinishNewbie;
       this.giftPackId = reply.GiftPackId;

@@ -4,12 +4,13 @@ import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import { textOrKey } from '../../core/tables/tableText.ts';
 import { platform } from '../../engine/platform.ts';
+import { askWhenBack } from '../../net/askWhenBack.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
 import { PayScene, ShopShelfType, UniPropType, UserGuidesType } from '../../net/schema/enums.ts';
-import type { GoodsInfo, UniProp } from '../../net/schema/gen/gamesrv.ts';
-import { type Row, tableMessages } from '../../net/schema/tables.ts';
+import type { GoodsInfo, PetInfoRsp, UniProp } from '../../net/schema/gen/gamesrv.ts';
+import type { Row } from '../../net/schema/tables.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 
@@ -52,26 +53,27 @@ export class PetModule extends Module {
     eventMgr.on(EVT.POP_BROKER_INITED, this.hookAnnouncement, this);
     eventMgr.on(EVT.PAY_SUCCESS, () => void (this.isPackOnSale && this.checkOffer()), this); // money may come late
     await this.loadTables();
-    await this.loadPetInfo();
-    eventMgr.emit(EVT.PET_SKIN_CHANGED, PET_ID.DOG); // the mascot may have been there before
-    if (this.isOfferDue) await this.loadOffer();
+    this.loadPetInfo();
   }
   private async loadTables(): Promise<void> {
     const { tableManager } = services;
-    tableManager.addCfg('PetInfo', tableMessages.PetInfo);
-    tableManager.addCfg('PetSkill', tableMessages.PetSkill);
-    for (const row of (await tableManager.loadTable('PetSkill'))?.Ary ?? []) this.skinSkillConfigs.set(row.ID, row);
-    for (const row of (await tableManager.loadTable('PetInfo'))?.Ary ?? []) this.skinConfigs.set(row.SkinID, row);
+    const [skills, skins] = await Promise.all([tableManager.loadOwn('PetSkill'), tableManager.loadOwn('PetInfo')]);
+    for (const row of skills?.Ary ?? []) this.skinSkillConfigs.set(row.ID, row);
+    for (const row of skins?.Ary ?? []) this.skinConfigs.set(row.SkinID, row);
   }
-  async loadPetInfo(): Promise<void> {
-    const reply = await services.networkManager.sendAsync(CMD.CMD_PET_INFO_REQ, {});
-    if (!reply || isRefused(reply)) {
+  loadPetInfo(): void {
+    services.networkManager.send(CMD.CMD_PET_INFO_REQ, {});
+  }
+  take(reply: PetInfoRsp): void {
+    if (isRefused(reply)) {
       this.logger.error('load pet info failed.');
       return;
     }
     this.unlockStar = reply.UnlockStar;
     this.petDog.curSkinID = reply.CurSkinID;
     for (const [skin, count] of Object.entries(reply.SkinMap)) this.petDog.skins.set(Number(skin), count);
+    services.eventMgr.emit(EVT.PET_SKIN_CHANGED, PET_ID.DOG); // the mascot may have been there before
+    if (this.isOfferDue) this.loadOffer();
   }
 
   // ---- skins
@@ -145,6 +147,7 @@ export class PetModule extends Module {
   }
   private async loadOffer(): Promise<void> {
     const [isSuccess, reply] = await this.askForOffer();
+    if (!isSuccess) askWhenBack(this.loadOffer, this);
     if (!isSuccess || !reply.Goods[0]) return;
     this.petGiftPackGoodsInfo = reply.Goods[0];
     services.eventMgr.emit(EVT.PET_GIFTPACK_STATUS_CHANGED);

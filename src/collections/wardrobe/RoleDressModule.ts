@@ -5,10 +5,10 @@ import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { platform } from '../../engine/platform.ts';
+import { askWhenBack } from '../../net/askWhenBack.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import type { DressSuitConfig } from '../../net/schema/gen/config.ts';
-import { tableMessages } from '../../net/schema/tables.ts';
 
 const TABLE = 'DressSuit';
 /** the origin that is no main view of its own */
@@ -26,8 +26,7 @@ export class RoleDressModule extends Module {
     if (!PlatformConfig.ROLE_DRESS) return;
     services.eventMgr.on(EVT.OPEN_ROLE_DRESS_VIEW, this.enter, this);
     this.loadRoleDressInfo();
-    services.tableManager.addCfg(TABLE, tableMessages[TABLE]);
-    const table = await services.tableManager.loadTable(TABLE);
+    const table = await services.tableManager.loadOwn(TABLE);
     this.dressSuitConfigs = table?.Ary ?? [];
   }
 
@@ -43,6 +42,7 @@ export class RoleDressModule extends Module {
     });
     if (!isSuccess) {
       this.logger.error('load role dress info fail.');
+      askWhenBack(this.loadRoleDressInfo, this);
       return;
     }
     this.curDressSuitID = reply.CurrentDressSuitID;

@@ -17,9 +17,12 @@ export class ConfigLoader<Message> {
     private readonly type: Decoder<Message>,
   ) {}
 
-  /** The table's message, or null for good when it can't be had. */
+  /** The table's message; null when it can't be had, and then whoever asks later starts anew. */
   get(): Promise<Message | null> {
-    this.loading ??= this.load();
+    this.loading ??= this.load().then((message) => {
+      if (!message) this.loading = undefined;
+      return message;
+    });
     return this.loading;
   }
 

@@ -1,4 +1,4 @@
-import { type Tables, tableMessages } from '../../net/schema/tables.ts';
+import type { Tables } from '../../net/schema/tables.ts';
 import { LOCAL_SERVER } from '../../net/schema/transport.ts';
 import { Singleton } from '../Singleton.ts';
 import { services } from '../services.ts';
@@ -15,8 +15,7 @@ export class RemoteManager extends Singleton<RemoteManager>() {
   private rows: Tables['Remote'][] | undefined;
 
   async loadTable(): Promise<void> {
-    services.tableManager.addCfg('Remote', tableMessages.Remote);
-    await services.tableManager.loadTable('Remote');
+    await services.tableManager.loadOwn('Remote');
   }
 
   /** A picture's address, empty while it isn't known. */

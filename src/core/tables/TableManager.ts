@@ -50,6 +50,9 @@ const PROCESSED: { [Name in TableName]?: { keep?: true; announce?: true; logged?
   DailyGameClubReward: {},
 };
 
+/** seconds after which a table is tried again though no line was lost: its host alone may have been away */
+const AGAIN = 30;
+
 const LANGUAGES: { [language: string]: string } = { en: 'en-us', zh: 'zh-cn' };
 
 /** Reads the configuration tables: a fixed set at the start, the others when their feature asks. */
@@ -130,6 +133,18 @@ export class TableManager extends Singleton<TableManager>() {
     this._cfgAvailableSet.add(name);
     services.eventMgr.emit(EVT.TABLE_READ, { name, ary: table.Ary });
     this.logger.info(`[TABLE] load ${name} complete!`);
+    return table;
+  }
+
+  /** Reads a table for the feature that owns it. One that can't be had comes once the line is back. */
+  async loadOwn<Name extends TableName>(name: Name): Promise<TableMessage<Name> | null> {
+    const { eventMgr, resManager } = services;
+    this.addCfg(name, tableMessages[name] as unknown as Decoder<TableMessage<Name>>);
+    let table = await this.loadTable(name);
+    while (!table && resManager.expects(name)) {
+      await eventMgr.waitForEventAsync(EVT.CS_LOGIN_SUCCESS, AGAIN).catch(() => {});
+      table = await this.loadTable(name);
+    }
     return table;
   }
 

@@ -19,9 +19,10 @@ export class TagModule extends Module {
 
   override async init(): Promise<void> {
     const { eventMgr, networkManager } = services;
+    eventMgr.on(EVT.CS_GET_USER_TAG, this.take, this); // it counts from when it comes, however late
     try {
       networkManager.send(CMD.CMD_GET_USER_TAG_REQ, {});
-      this.take(await eventMgr.waitForEventAsync(EVT.CS_GET_USER_TAG));
+      await eventMgr.waitForEventAsync(EVT.CS_GET_USER_TAG);
     } catch (error) {
       this.logger.error('[BROKER] no tag:', error);
     }

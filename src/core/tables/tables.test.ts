@@ -139,6 +139,25 @@ test('pictures from outside have an address once their table is read', async () 
 });
 
 test.each([
+  ['once the line is back', 0.2, () => services.eventMgr.emit(EVT.CS_LOGIN_SUCCESS)],
+  ['after half a minute when its host alone was away', 30, () => {}],
+])('a feature whose table could not be had gets it %s', async (_, seconds, comeBack) => {
+  const { remoteManager, resManager, tableManager } = services;
+  put('Remote', [{ Path: 'qr.png' }]);
+  publish();
+  const file = files.get('Remote-1')!;
+  files.delete('Remote-1');
+  resManager.initializeConfig('abc');
+  remoteManager.loadTable();
+  await world.pass(4);
+  expect([loads.length, tableManager.get('Remote')]).toEqual([4, undefined]);
+  files.set('Remote-1', file);
+  comeBack();
+  await world.pass(seconds);
+  expect(tableManager.get('Remote')).toHaveLength(1);
+});
+
+test.each([
   ['a good copy is used', 'good', []],
   ['an empty copy is fetched again', 'empty', ['Remote-1']],
   ['a damaged copy is fetched again', 'damaged', ['Remote-1']],

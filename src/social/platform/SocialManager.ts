@@ -10,7 +10,7 @@ import { platform } from '../../engine/platform.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
-import type { GetInviteRewardV2Rsp, InviteConfigV2 } from '../../net/schema/gen/gamesrv.ts';
+import type { GetInviteRewardV2Rsp, GetUserInviteStatusV2Rsp, InviteConfigV2 } from '../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { SHARE_STEP_TYPE } from '../../report/gen/codes.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
@@ -54,6 +54,7 @@ export class SocialManager extends BaseComponent {
 
   protected onLoad(): void {
     services.moduleManager.dailyTimes?.register(POP_OPEN);
+    this.onEvent(EVT.GET_USER_INVITE_STATUS_RSP, this.takeStatus);
     this.onEvent(EVT.GET_INVITE_REWARD_RSP, this.gotReward);
     const { host } = platform;
     if (!host) return;
@@ -163,18 +164,19 @@ export class SocialManager extends BaseComponent {
     this.isLoading = true;
     services.networkManager.send(CMD.CMD_GET_USER_INVITE_STATUS_V2_REQ, {});
     try {
-      const reply = await services.eventMgr.waitForEventAsync(EVT.GET_USER_INVITE_STATUS_RSP, STATUS_WAIT);
-      if (isRefused(reply)) return;
-      this.inviteConfigs = reply.Config;
-      this.currInviteNum = reply.CurrInviteNum;
-      this.alreadyGetRewards = reply.AlreadyGetRewards;
-      this.isLoaded = true;
-      services.eventMgr.emit(EVT.INVITE_SHOW, this.isOnline);
+      await services.eventMgr.waitForEventAsync(EVT.GET_USER_INVITE_STATUS_RSP, STATUS_WAIT);
     } catch (error) {
       this.logger.warn('no invite status', error);
-    } finally {
-      this.isLoading = false;
     }
+    this.isLoading = false;
+  }
+  private takeStatus(reply: GetUserInviteStatusV2Rsp): void {
+    if (isRefused(reply)) return;
+    this.inviteConfigs = reply.Config;
+    this.currInviteNum = reply.CurrInviteNum;
+    this.alreadyGetRewards = reply.AlreadyGetRewards;
+    this.isLoaded = true;
+    services.eventMgr.emit(EVT.INVITE_SHOW, this.isOnline);
   }
 
   async claimRewards(id: number): Promise<void> {

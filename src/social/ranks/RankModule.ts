@@ -5,6 +5,7 @@ import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import type { UserInfoResult } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
+import { askWhenBack } from '../../net/askWhenBack.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { CNRegion, Gender, UserGuidesType } from '../../net/schema/enums.ts';
 import type { AreaRankInfo, PropertyItem, RankInfo, UniProp } from '../../net/schema/gen/gamesrv.ts';
@@ -77,7 +78,10 @@ export class RankModule {
       retryTimes: 3,
     });
     this.isGlobalLoading = false;
-    if (!isSuccess) return;
+    if (!isSuccess) {
+      askWhenBack(this.loadGlobalRank, this);
+      return;
+    }
     this.globalRank = reply.GlobalRank.toSorted((a, b) => b.star - a.star);
     for (const [i, entry] of this.globalRank.entries()) entry.rank = i + 1;
     this.ownGlobalRank = reply.MyselfRank;

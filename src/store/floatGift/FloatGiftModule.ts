@@ -49,6 +49,7 @@ export class FloatGiftModule extends Singleton<FloatGiftModule>() {
     const { eventMgr, timeManager } = services;
     timeManager.register(this, TIME_TYPE.SECOND);
     eventMgr.on(EVT.FIRST_ENTER_GAME, this.whenEntered, this, true);
+    eventMgr.on(EVT.GET_FLOAT_GIFT_INFO_RSP, this.take, this);
     eventMgr.on(EVT.PROPERTY_UPDATED, this.whenRicher, this);
     eventMgr.on(EVT.FLOAT_GIFT_ENTRANCE_CLOSED, this.closeWindow, this);
     eventMgr.on(EVT.TRANSITION_COMPLETE, this.announce, this);
@@ -82,12 +83,15 @@ export class FloatGiftModule extends Singleton<FloatGiftModule>() {
     if (type !== PropertyType.Star || this.data.initialized || !this.unlockStar) return;
     if (services.dataManager.property.star >= this.unlockStar) this.fetch();
   }
-  private async fetch(): Promise<void> {
-    const reply = await services.networkManager.sendAsync(CMD.CMD_GET_FLOAT_GIFT_INFO_REQ, {});
-    if (reply && !isRefused(reply) && reply.Config) this.take(reply, reply.Config);
-    else this.logger.error('nothing is known of the floating gift');
+  private fetch(): void {
+    services.networkManager.send(CMD.CMD_GET_FLOAT_GIFT_INFO_REQ, {});
   }
-  private take(reply: GetFloatGiftInfoRsp, config: NonNullable<GetFloatGiftInfoRsp['Config']>): void {
+  private take(reply: GetFloatGiftInfoRsp): void {
+    const config = reply.Config;
+    if (isRefused(reply) || !config) {
+      this.logger.error('nothing is known of the floating gift');
+      return;
+    }
     this.unlockStar = reply.UnlockStar;
     if (reply.UnlockStar > services.dataManager.property.star) return;
     const { data } = this;

@@ -80,8 +80,10 @@ export class BuyProdModule extends Module {
 
   async sendProducerPackStatusReq(callback?: (reply: ProducerPackStatusRsp) => void): Promise<void> {
     const reply = await services.networkManager.sendAsync(CMD.CMD_PRODUCER_PACK_STATUS_REQ, {});
-    if (!reply || isRefused(reply)) return;
-    callback?.(reply);
+    if (reply && !isRefused(reply)) callback?.(reply);
+  }
+  take(reply: ProducerPackStatusRsp): void {
+    if (isRefused(reply)) return;
     if (reply.Config) {
       const { MaxCount, Delay, LvMin, LvMax } = reply.Config;
       Object.assign(this, { maxCount: MaxCount, delay: Delay, lvMin: LvMin, lvMax: LvMax });

@@ -6,7 +6,7 @@ import { services } from '../../core/services.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { GiftPackCategory } from '../../net/schema/configEnums.ts';
-import type { ChapterCompletedRsp, GiftPackInfo } from '../../net/schema/gen/gamesrv.ts';
+import type { ChapterCompletedRsp, GetUserGiftPackRsp, GiftPackInfo } from '../../net/schema/gen/gamesrv.ts';
 import { tableMessages } from '../../net/schema/tables.ts';
 import { CategoryGiftPack } from './CategoryGiftPack.ts';
 import type { GiftPack } from './GiftPack.ts';
@@ -22,12 +22,17 @@ export class GiftPackManager extends Singleton<GiftPackManager>() {
 
   override _init(): void {
     services.eventMgr.on(EVT.AFTER_TAG_INIT, this.setUpCategories, this, true);
+    services.eventMgr.on(EVT.BONUS_USER_GIFT_PACK_RSP, this.take, this);
   }
   private async setUpCategories(): Promise<void> {
     if (!PlatformConfig.GIFT_PACK) return;
     const { tableManager, moduleManager } = services;
     tableManager.addCfg('GiftPackGear', tableMessages.GiftPackGear);
-    const table = await tableManager.loadTable('GiftPackGear');
+    let table = await tableManager.loadTable('GiftPackGear');
+    if (!table) {
+      await this.askForData(); // most packs don't need it
+      table = await tableManager.loadOwn('GiftPackGear');
+    }
     for (const { UserTag, Type, Cfg } of table?.Ary ?? [])
       if (UserTag === moduleManager.tagModule.tag)
         this.categories.set(Type, new CategoryGiftPack(Cfg.map(({ GiftPackId }) => GiftPackId)));
@@ -55,12 +60,14 @@ export class GiftPackManager extends Singleton<GiftPackManager>() {
   async askForData(): Promise<void> {
     if (!PlatformConfig.GIFT_PACK) return;
     const { networkManager, tableManager } = services;
-    const reply = await networkManager.sendAsync(CMD.CMD_GET_USER_GIFT_PACK_REQ, {});
-    if (!reply || isRefused(reply)) {
-      this.logger.warn('no answer about gift packs');
-      return;
-    }
-    await tableManager.AfterTableReadFeature.waitDone(); // before that no pack is known
+    if (await networkManager.sendAsync(CMD.CMD_GET_USER_GIFT_PACK_REQ, {}))
+      await tableManager.AfterTableReadFeature.waitDone(); // until then it isn't applied
+    else this.logger.warn('no answer about gift packs');
+  }
+  /** The answer, also when it comes late. */
+  private async take(reply: GetUserGiftPackRsp): Promise<void> {
+    if (isRefused(reply)) return;
+    await services.tableManager.AfterTableReadFeature.waitDone(); // before that no pack is known
     this.apply(reply.GiftPackInfo);
   }
 

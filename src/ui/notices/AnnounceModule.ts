@@ -4,7 +4,6 @@ import { Module } from '../../core/Module.ts';
 import type { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
-import { tableMessages } from '../../net/schema/tables.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { PopupDef } from '../popups/PopupDef.ts';
@@ -22,8 +21,7 @@ export class AnnounceModule extends Module {
       new EventMatcher().register([EVT.AFTER_TAG_INIT, EVT.POP_BROKER_INITED], resolve),
     );
     const { tableManager, moduleManager } = services;
-    tableManager.addCfg(TABLE, tableMessages[TABLE]);
-    const table = await tableManager.loadTable(TABLE);
+    const table = await tableManager.loadOwn(TABLE);
     for (const { Tag, Prior } of table?.Ary ?? []) this.order.set(Tag, Prior);
     await ready;
     const [tag] = moduleManager.tagModule.getValidTagByTable(TABLE);

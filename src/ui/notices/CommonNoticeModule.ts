@@ -3,7 +3,7 @@ import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { textOrKey } from '../../core/tables/tableText.ts';
-import { type Tables, tableMessages } from '../../net/schema/tables.ts';
+import type { Tables } from '../../net/schema/tables.ts';
 import type { NoticeParam } from './CommonNoticePop.ts';
 
 const TABLE = 'CommonNotice';
@@ -16,8 +16,7 @@ export class CommonNoticeModule extends Module {
   override async init(): Promise<void> {
     const { eventMgr, tableManager } = services;
     eventMgr.on(EVT.COMMON_NOTICE_SHOW, this.show, this);
-    tableManager.addCfg(TABLE, tableMessages[TABLE]);
-    const table = await tableManager.loadTable(TABLE);
+    const table = await tableManager.loadOwn(TABLE);
     for (const row of table?.Ary ?? []) this.notices.set(row.PopID, row);
   }
 

@@ -7,7 +7,6 @@ import { assets } from '../../engine/assets/assets.ts';
 import { Touch } from '../../engine/Touch.ts';
 import { DialogType, SCENARIO } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
-import { tableMessages } from '../../net/schema/tables.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { i18n } from '../i18n/i18n.ts';
@@ -69,8 +68,7 @@ export class PopupBroker {
 
   async init(): Promise<void> {
     const { eventMgr, tableManager } = services;
-    tableManager.addCfg(TABLE, tableMessages[TABLE]);
-    const loading = tableManager.loadTable(TABLE);
+    const loading = tableManager.loadOwn(TABLE);
     eventMgr.emit(EVT.POP_BROKER_INITED);
     for (const { Scenario, TagValue, Times, Priority } of (await loading)?.Ary ?? []) {
       if (!this.rows.has(Scenario)) this.rows.set(Scenario, new Map());
