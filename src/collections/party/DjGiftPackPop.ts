@@ -15,7 +15,7 @@ export const SUIT = 13;
 
 const report = (action: number) => AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_516, action);
 
-/** Sells the party's suit, with two gifts besides. */
+/** Sells the party's suit, with two gifts besides. Leaves whether it was bought. */
 export class DjGiftPackPop extends BasePop {
   static override readonly type = 'ui.DjGiftPackPop';
   cutDown!: CutDown;
@@ -49,6 +49,9 @@ export class DjGiftPackPop extends BasePop {
       if (gifts[i]) cell.setUniProp(UniProp.fromPartial(gifts[i]));
     }
     if (pack) this.cutDown.set(pack.attr.price, pack.attr.label || '10');
+  }
+  override onBeforeClose(): void {
+    this.resultData = services.djModule.hasBuyGiftPack;
   }
   override onOpened(): void {
     report(USER_ACTION_TYPE.USER_ACTION_TYPE_4);

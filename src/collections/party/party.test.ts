@@ -170,12 +170,13 @@ test.each([E_curView.DJ, E_curView.RoleDress])(
     const button = () =>
       view === E_curView.DJ ? floor().btnGiftPack : scene.findComponent(RoleDressView)!.btnDjGiftPack;
     await world.finish(storeModule.checkGoodsInfo(djModule.giftPackId, PayScene.PaySceneKtvPack));
-    await world.finish(popupManager!.open(PopupId.DJ_GIFT_PACK_POP));
+    const result = popupManager!.openUntilClosed(PopupId.DJ_GIFT_PACK_POP);
+    await world.pass(2);
     const isOffered = () => [button().node.active, popupManager!.isPopupExists(PopupId.DJ_GIFT_PACK_POP)];
     expect(isOffered()).toEqual([true, true]);
     await payOrder(server, account.payOrders[0]!.id);
     await world.pass(5);
-    expect(isOffered()).toEqual([false, false]);
+    expect([...isOffered(), await result]).toEqual([false, false, true]);
     if (view === E_curView.RoleDress) expect(moduleManager.roleDressModule.ownedDressSuitIDs).toContain(SUIT);
   },
 );
