@@ -15,11 +15,13 @@ export class NetOpt {
   /** when it was written, by the device's uptime; Infinity while it waits for that, without a time-out */
   timestamp = Infinity;
   isTimeout = false;
+  /** how many lines left it without its answer */
+  vainLines = 0;
   receive!: (reply: unknown) => void;
   private reply!: Promise<unknown>;
 
   fill(cmd: CMD, data: unknown, seq: number, callback: NetCallback | null): this {
-    Object.assign(this, { cmd, data, seq, callback, timestamp: Infinity, isTimeout: false });
+    Object.assign(this, { cmd, data, seq, callback, timestamp: Infinity, isTimeout: false, vainLines: 0 });
     this.reply = new Promise((resolve) => {
       this.receive = resolve;
     });

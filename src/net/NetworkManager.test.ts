@@ -268,6 +268,20 @@ describe('the line', () => {
     expect(await use).toMatchObject({ Head: { Code: 0 } });
   });
 
+  test.each([
+    ['leaves it alone without an answer', () => {}, 4, true],
+    ['breaks the line at it', () => gateway.sockets.at(-1)!.socket.end(1006), 20, false],
+    ['falls silent at it', () => (gateway.silent = true), 20, false],
+  ])('when the server %s, a claim ends and a new start is offered', async (_, fault, lines, isOpen) => {
+    net().connect();
+    await world.pass(1);
+    gateway.answer = () => void fault();
+    const claim = net().sendAsync(CMD.CMD_GET_SIGNIN_REWARD_V2_REQ, {});
+    await world.pass(300);
+    expect([await claim, gateway.sockets.length, net().isOpen()]).toEqual([null, lines, isOpen]);
+    expect(net().agent.reconnectTip).toHaveBeenCalled();
+  });
+
   test('counts as weak while an answer is due and nothing comes, not while only that answer takes long', async () => {
     const answers: boolean[] = [];
     net().connect();

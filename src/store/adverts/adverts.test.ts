@@ -64,9 +64,15 @@ test('200 adverts with faults at every point of the exchange each bring their re
   const random = seededRandom(7);
   const kinds = [AdvertTypeDailyGold, AdvertTypeDailyBox, AdvertTypeFloatGift];
   let faults = 0;
+  let inARow = 0; // a claim that gets no answer over three lines would be given up
   line.fate = ({ Head }, way) => {
     const command = way === 'up' ? Head!.Cmd : Head!.Cmd - 1;
-    if (!CLAIMS.has(command) || random() < 0.6) return 'pass';
+    if (!CLAIMS.has(command)) return 'pass';
+    if (random() < 0.6 || inARow === 2) {
+      if (way === 'down') inARow = 0;
+      return 'pass';
+    }
+    inARow++;
     faults++;
     return (['drop', 'cut', 'repeat'] as const)[Math.floor(random() * 3)]!;
   };
