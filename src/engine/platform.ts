@@ -64,9 +64,9 @@ export interface Voice {
 export interface Platform extends Line {
   /** milliseconds of the device clock */
   now(): number;
-  /** milliseconds since some moment, which setting the clock doesn't change */
+  /** milliseconds since some moment for which the device was awake, whatever its clock was set to */
   uptime(): number;
-  /** wall-clock timers, which run also while no frames do */
+  /** timers on that time, which run also while no frames do */
   after(milliseconds: number, run: () => void): Timer;
   every(milliseconds: number, run: () => void): Timer;
 

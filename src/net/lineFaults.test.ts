@@ -83,6 +83,19 @@ async function cutFor(seconds: number): Promise<void> {
   await world.pass(seconds);
   line.refusing = false;
 }
+const sleepWithoutLine = async () => {
+  line.refusing = true;
+  line.cut();
+  await world.pass(2);
+  world.sleep(300);
+  await world.pass(1);
+  line.refusing = false;
+};
+const sleepWithDeadLine = async () => {
+  for (const socket of line.sockets) socket.send = () => {};
+  await world.pass(1);
+  world.sleep(300);
+};
 /** the first order, or the first reply to one, is lost with the line */
 function cutAtOrder(way: 'up' | 'down'): void {
   line.fate = ({ Head }, itsWay) => {
@@ -134,6 +147,8 @@ test.each<[string, Fault, ordered: boolean, End]>([
   ['nothing passes for 6 s, then everything', stalled, true, 'goes on'],
   ['cut for 0.8 s', () => cutFor(0.8), true, 'goes on'],
   ['cut for 10 s', () => cutFor(10), true, 'goes on'],
+  ['cut, and the device sleeps for 5 minutes', sleepWithoutLine, true, 'goes on'],
+  ['the line dies without a word while the device sleeps', sleepWithDeadLine, true, 'goes on'],
   ['cut for 60 s', () => cutFor(60), false, 'goes on'],
   ['cut for 120 s', () => cutFor(120), false, 'gives up'],
   ['cut before an order arrives', () => cutAtOrder('up'), true, 'goes on'],

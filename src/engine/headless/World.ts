@@ -134,6 +134,12 @@ export class World implements Platform {
 
   // ---- the player
 
+  /** Puts the device to sleep: only its clock goes on. */
+  sleep(seconds: number): void {
+    this.show(false);
+    this.timers.now += seconds * 1000;
+    this.show(true);
+  }
   /** Hides the game or shows it again. */
   show(visible: boolean): void {
     if (visible === this.visible) return;

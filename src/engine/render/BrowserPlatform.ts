@@ -5,6 +5,7 @@ import type { NativeChannel, Platform, RemotePicture, TextInput, TextStyle, Time
 import { placeOf } from '../Sprite.ts';
 import { screen } from '../screen.ts';
 import { layoutText } from '../textLayout.ts';
+import { AwakeTime } from './AwakeTime.ts';
 import { BrowserSocket } from './BrowserSocket.ts';
 import { loadProgram, onReplaced } from './files.ts';
 import { Secrets } from './Secrets.ts';
@@ -30,15 +31,20 @@ export class BrowserPlatform implements Platform {
   ) {}
 
   now = () => Date.now();
-  uptime = () => performance.now();
-  after = (milliseconds: number, run: () => void): Timer => {
-    const id = setTimeout(run, milliseconds);
-    return { cancel: () => clearTimeout(id) };
-  };
   every = (milliseconds: number, run: () => void): Timer => {
     const id = setInterval(run, milliseconds);
     return { cancel: () => clearInterval(id) };
   };
+  private readonly awake = new AwakeTime({
+    uptime: () => performance.now(),
+    after: (milliseconds, run) => {
+      const id = setTimeout(run, milliseconds);
+      return { cancel: () => clearTimeout(id) };
+    },
+    every: this.every,
+  });
+  uptime = this.awake.uptime;
+  after = this.awake.after;
 
   http = async ({ method, url, headers, body, timeout }: HttpRequest): Promise<HttpReply> => {
     try {

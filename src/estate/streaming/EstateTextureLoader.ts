@@ -140,9 +140,9 @@ export class EstateTextureLoader extends DirtyFlagValidator(Component) {
   /** Waits until what the player sees first has its pictures, but not for those that don't come. */
   async waitHighPriorityDone(): Promise<void> {
     const isPending = ({ priority }: LoadTask) => priority < HIGH_PRIORITY;
-    const end = platform.now() + PATIENCE;
+    const end = platform.uptime() + PATIENCE;
     const isWaiting = () => !this.isScheduled || this.queue.some(isPending) || [...this.running].some(isPending);
-    while (platform.now() < end && isWaiting()) await TCContext.waitForUpdate();
+    while (platform.uptime() < end && isWaiting()) await TCContext.waitForUpdate();
     this.logger.info(
       ...['high priority task done, queue left: ', this.queue.length],
       ...[', running: ', this.running.size],
