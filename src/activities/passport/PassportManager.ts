@@ -6,6 +6,7 @@ import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
+import { TimeUtil } from '../../core/time/TimeUtil.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, UserGuidesType } from '../../net/schema/enums.ts';
@@ -69,6 +70,9 @@ export class PassportManager extends Singleton<PassportManager>() {
   index = 0;
   readonly chainTable: PassportOrderChainAttr[] = [];
   order: PassportOrderData | null = null;
+  /** when it was last asked for or heard of, 0 before */
+  private toldAt = 0;
+  private isEnding = false;
 
   override _init(): void {
     const { eventMgr, storeManager, timeManager } = services;
@@ -80,6 +84,7 @@ export class PassportManager extends Singleton<PassportManager>() {
   }
 
   private ask(): void {
+    this.toldAt = services.timeHolder.getTime();
     services.networkManager.send(CMD.CMD_GET_PASS_INFO_REQ, {});
   }
 
@@ -115,6 +120,7 @@ export class PassportManager extends Singleton<PassportManager>() {
   // ---- its state
 
   async updateData(info: GetPassInfoRsp): Promise<void> {
+    this.toldAt = services.timeHolder.getTime();
     this.curLevel = info.Level;
     this.curScore = info.Score;
     this.maxScore = info.MaxScore;
@@ -122,6 +128,7 @@ export class PassportManager extends Singleton<PassportManager>() {
     this.normalOrderScore = info.NormalOrderScore;
     if (info.CurrConfig) {
       const { UnlockStar, StartTS, EndTS, TurboDiamonds, DailyScore } = info.CurrConfig;
+      if (this.endTime && StartTS >= this.endTime) this.close(); // the next season has begun already
       this.unlockStar = UnlockStar;
       this.beginTime = StartTS;
       this.endTime = EndTS;
@@ -169,7 +176,7 @@ export class PassportManager extends Singleton<PassportManager>() {
   }
 
   refreshStatus(): void {
-    const { beginTime, endTime, unlockStar } = this;
+    const { available: was, beginTime, endTime, unlockStar } = this;
     const now = services.timeHolder.getTimeSec();
     if (services.dataManager.property.star < unlockStar || beginTime <= 0 || endTime <= 0) return;
     if (now < beginTime) this.status = TOGO;
@@ -179,32 +186,38 @@ export class PassportManager extends Singleton<PassportManager>() {
       this.logger.warn(`time invalid: now=${now}, begin=${beginTime}, end=${endTime}`);
     }
     services.eventMgr.emit(EVT.PASSPORT_COMPLETE_DAY_SCORE);
+    if (!was && this.available) services.eventMgr.emit(EVT.PASSPORT_BUTTON_SHOW, true);
   }
   private whenStarsGrow(): void {
     const was = this.available;
     this.refreshStatus();
-    if (was || !this.available) return;
-    services.eventMgr.emit(EVT.PASSPORT_BUTTON_SHOW, true);
-    services.moduleManager.funUnlockModule?.doUnlockCheck(UserGuidesType.PassportUnlock);
+    if (!was && this.available) services.moduleManager.funUnlockModule?.doUnlockCheck(UserGuidesType.PassportUnlock);
   }
 
   // ---- its end
 
   /** Once a second, or with all that passed while the game was hidden. */
   uniUpdate(seconds: number): void {
-    if (this.endCount <= 0) return;
     if (this.lastDay) this.endCount = Math.max(0, this.endCount - seconds);
-    // last heard of more than a day before its end, while the game stayed open or hidden
-    else if (this.available && services.timeHolder.getTimeSec() >= this.endTime) this.endCount = 0;
-    if (!this.endCount) this.end();
+    // the count doesn't run when the pass was last heard of more than a day before its end
+    const isOver = (this.lastDay && !this.endCount) || services.timeHolder.getTimeSec() >= this.endTime;
+    if (this.available && isOver) this.end();
+    // a new day brings orders, and common ones bring points again
+    else if (this.toldAt && !TimeUtil.isToay(this.toldAt)) this.ask();
   }
   private async end(): Promise<void> {
+    if (this.isEnding) return;
+    this.isEnding = true;
     await TCContext.waitSeconds(SETTLED);
+    this.isEnding = false;
     this.refreshStatus();
+    if (!this.available) this.close();
+    this.ask(); // the next season may have begun, and what wasn't claimed comes by mail
+  }
+  private close(): void {
+    this.status = UNAVAILABLE;
     services.eventMgr.emit(EVT.PASSPORT_OVER);
     this.order = null;
-    // the next season may have begun, and what wasn't claimed comes by mail
-    services.networkManager.send(CMD.CMD_GET_PASS_INFO_REQ, {});
   }
 
   // ---- its orders

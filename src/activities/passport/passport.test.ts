@@ -1,9 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { passLevels, passTerms } from '../../../server/content/activities/pass.ts';
+import { startOfDay } from '../../../server/days.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
+import { E_curView } from '../../core/E_curView.ts';
+import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import { EstateUICtrl } from '../../estate/hud/EstateUICtrl.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
@@ -209,6 +213,34 @@ test('a season that ends more than a day after it was last heard of takes its ca
   pass().uniUpdate(left);
   await world.pass(5);
   expect(card.isValid).toBe(false);
+});
+
+test('who comes back the next morning finds the next order, and points for common ones again', async () => {
+  const { game, world } = opened;
+  const season = game.account.season!;
+  Object.assign(season, { orderDay: 2, today: { since: startOfDay(world.now()), points: passTerms.dailyPoints } });
+  pass().order!.linkNode!.dismiss();
+  pass().order = null;
+  await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {}));
+  const seen = () => [pass().order?.linkNode?.isValid, pass().takesOrderPoints];
+  const before = seen();
+  world.sleep(86_400);
+  await world.pass(3);
+  expect([before, seen()]).toEqual([
+    [undefined, false],
+    [true, true],
+  ]);
+});
+
+test('a new season brings its button back to whoever stays in the estate', async () => {
+  const { game, scene, world } = opened;
+  game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
+  await world.until(() => scene.findComponent(EstateUICtrl)?.node.activeInTree);
+  const { passportBtn } = scene.findComponent(EstateUICtrl)!;
+  const { run } = game.account.season!;
+  world.sleep(run.end - game.timeHolder.getTimeSec() - 3);
+  await world.pass(10);
+  expect([pass().beginTime, passportBtn.active]).toEqual([run.end, true]);
 });
 
 test('the pass is offered by itself until the player has seen it', async () => {
