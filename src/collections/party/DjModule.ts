@@ -9,7 +9,6 @@ import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { assets } from '../../engine/assets/assets.ts';
-import { platform } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { askWhenBack } from '../../net/askWhenBack.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -36,7 +35,7 @@ export class DjModule extends Singleton<DjModule>() {
   unlockStar = 99_999;
   userList: readonly KTVUserInfo[] | null = null;
   boxInfo: KTVBoxInfo | null = null;
-  /** when that came, in milliseconds of the device's clock */
+  /** when that came, in milliseconds of the server's clock: players set the device's */
   boxInfoTime = -1;
   hasBuyGiftPack = false;
 
@@ -198,11 +197,11 @@ export class DjModule extends Singleton<DjModule>() {
 
   private takeBox(box: KTVBoxInfo | undefined): void {
     this.boxInfo = box ?? null;
-    this.boxInfoTime = platform.now();
+    this.boxInfoTime = services.timeHolder.getTime();
   }
   /** Seconds until the box can be opened; -1 while there is none. */
   get boxRemainTime(): number {
     if (!this.boxInfo) return -1;
-    return Math.max(0, this.boxInfo.BoxLeftTime - (platform.now() - this.boxInfoTime) / 1000);
+    return Math.max(0, this.boxInfo.BoxLeftTime - (services.timeHolder.getTime() - this.boxInfoTime) / 1000);
   }
 }

@@ -26,7 +26,7 @@ const party =
     Object.assign(djModule, {
       isFinishNewbie: true,
       detailLoaded: true,
-      boxInfoTime: platform.now(),
+      boxInfoTime: services.timeHolder.getTime(),
       boxInfo: KTVBoxInfo.fromPartial({ BoxLeftTime: 8 }),
       userList: names.map((Name, i) =>
         KTVUserInfo.fromPartial({ UID: i === 3 ? '' : `${i}`, Name, CurrentDressSuitID: (i * 5 + 13) % 14 }),

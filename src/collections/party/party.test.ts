@@ -125,7 +125,9 @@ test('the gift opens when its time has come, also after a reply that was lost, a
   }
   await world.pass(3);
   expect(box.boxCd.active).toBe(true);
+  world.timers.now += 86_400_000; // the player sets the device's clock
   await tap(box.btnOpen.node);
+  world.timers.now -= 86_400_000;
   await world.pass(3);
   expect(account.party.boxes).toBe(1);
   account.party.nextBoxAt = 0;
