@@ -22,8 +22,9 @@ export interface Identity {
   /** when the day of the last login began, and whether that login was the first of its day */
   loginDay: number;
   isDayFirstLogin: boolean;
-  /** on how many days the player has logged in */
+  /** on how many days the player was here, and when the last of them began */
   daysPlayed: number;
+  dayPlayed: number;
   answers: GivenAnswer[];
   /** whether the player came by a friend's invitation */
   isInvited: boolean;

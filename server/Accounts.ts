@@ -25,6 +25,7 @@ const newAccount = (key: string, uid: string) => {
     loginDay: 0,
     isDayFirstLogin: false,
     daysPlayed: 0,
+    dayPlayed: 0,
     answers: [],
     isInvited: false,
   };

@@ -4,8 +4,9 @@ import { joined } from '../src/net/schema/joined.ts';
 import type { HttpReply, HttpRequest, Line } from '../src/net/schema/transport.ts';
 import { type AccountStore, Accounts } from './Accounts.ts';
 import type { calendar } from './activities/calendar.ts';
-import type { Rules } from './Call.ts';
+import type { Call, Rules } from './Call.ts';
 import { configFiles } from './config.ts';
+import type { Feature } from './Feature.ts';
 import { features } from './features.ts';
 import { Gateway } from './Gateway.ts';
 import { answerLogin } from './login.ts';
@@ -33,6 +34,10 @@ interface Options {
 /** Each command's rule; a command without one is refused. */
 const rules = joined<Rules>(startRules, ...features.map((feature) => feature.rules));
 
+const newDay = (call: Call) => {
+  for (const feature of features as readonly Feature<object>[]) feature.newDay?.(call);
+};
+
 const RECORDS_KEPT = 1000;
 
 /** The whole game server: login, gateway, configuration files and the event log's collector, on any line. */
@@ -51,6 +56,7 @@ export class GameServer implements Line {
     this.gateway = new Gateway({
       accounts: this.accounts,
       rules: { ...rules, ...options.rules },
+      newDay,
       now: this.now,
       random: seededRandom(options.seed ?? 1),
       development: this.development,

@@ -6,6 +6,7 @@ import type { Account } from './Account.ts';
 import type { Accounts } from './Accounts.ts';
 import type { calendar } from './activities/calendar.ts';
 import type { Call, Rules } from './Call.ts';
+import { startOfDay } from './days.ts';
 import { LocalSocket } from './LocalSocket.ts';
 import { Refusal } from './Refusal.ts';
 import { findAnswer, keepAnswer } from './repeats.ts';
@@ -14,6 +15,7 @@ import { growPower } from './wallet/wallet.ts';
 interface Options {
   accounts: Accounts;
   rules: Rules;
+  newDay(call: Call): void;
   now: () => number;
   random: () => number;
   development: boolean;
@@ -130,6 +132,7 @@ export class Gateway {
         logStep,
         runOf: (event) => this.options.runOf(event, call.now),
       };
+      if (account.dayPlayed !== startOfDay(call.now)) this.beginDay(call);
       const reply = { Head: { Code: 0 }, ...rule(call, request) };
       growPower(account, now()); // it begins to grow with the request that spent some
       return reply;
@@ -142,6 +145,12 @@ export class Gateway {
       log(`${CMD[command]} failed`, error);
       return { Head: { Code: errcode.ERR_SERVER_INTERNAL_ERROR } };
     }
+  }
+
+  private beginDay(call: Call) {
+    call.account.dayPlayed = startOfDay(call.now);
+    call.account.daysPlayed++;
+    this.options.newDay(call);
   }
 
   private send(socket: LocalSocket, Cmd: CMD, Seq: number, body: object) {

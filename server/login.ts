@@ -23,7 +23,6 @@ const refused: Answer = { status: 403, body: {} };
 function begin({ accounts, now, loggedIn }: LoginService, account: Account) {
   account.isDayFirstLogin = account.loginDay !== startOfDay(now);
   account.loginDay = startOfDay(now);
-  if (account.isDayFirstLogin) account.daysPlayed++;
   account.answers = [];
   if (!hasPassedTutorial(account)) accounts.beginAnew(account);
   accounts.save(account);

@@ -78,6 +78,8 @@ test('missions count what the player does while it runs, and pay one stage after
   const { TaskProgress, TaskTotalProgress } = await status();
   expect([signs, power, diamonds, merged].map((id) => TaskProgress[id])).toEqual([1, 130, 10, 1]);
   expect(TaskTotalProgress[power]).toBe(50);
+  now += DAY; // and he plays on
+  expect((await status()).TaskProgress[signs]).toBe(2);
   expect([await claim(power), await claim(power), await claim(power)]).toEqual([0, 0, errcode.ERR_BAD_REQUEST]);
   expect([await claim(merged), await claim(merged)]).toEqual([0, errcode.ERR_REWARD_ALREADY_CLAIMED]);
   expect(await status()).toMatchObject({

@@ -6,12 +6,10 @@ import { morningStretch, PetSkin, petSkins } from '../content/collections/pets.t
 import { opensAt } from '../content/opensAt.ts';
 import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
-import { change } from '../wallet/wallet.ts';
+import { amount, change, growPower } from '../wallet/wallet.ts';
 
 interface PetState {
   petSkin: PetSkin;
-  /** the day, as `loginDay` counts it, on which the skin's skill worked last */
-  stretchDay: number;
 }
 
 /** How many there are of each skin. The first one is everybody's, or nobody could go back to it. */
@@ -21,13 +19,12 @@ const owned = ({ goods }: Account): Record<number, number> => ({
 });
 
 export const pets: Feature<PetState> = {
-  newState: () => ({ petSkin: PetSkin.Plain, stretchDay: 0 }),
-  userInfo({ account }) {
-    if (account.stretchDay !== account.loginDay && petSkins[account.petSkin].isEpic) {
-      change(account, PropertyType.Power, morningStretch.power);
-    }
-    account.stretchDay = account.loginDay; // a skin that is put on later begins tomorrow
-    return {};
+  newState: () => ({ petSkin: PetSkin.Plain }),
+  newDay({ account, now, push }) {
+    if (!petSkins[account.petSkin].isEpic) return;
+    change(account, PropertyType.Power, morningStretch.power);
+    const Countdown = growPower(account, now);
+    push(CMD.CMD_GET_RECOVERY_POWER_RSP, { CurrentPower: amount(account, PropertyType.Power), Countdown });
   },
   rules: {
     [CMD.CMD_PET_INFO_REQ]: ({ account }) => ({

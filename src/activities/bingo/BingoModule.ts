@@ -360,7 +360,10 @@ export class BingoModule extends Module {
   }
   /** Once a second. */
   uniUpdate(): void {
-    if (this.isOnline && !TimeUtil.isToay(this.goodsAt)) this.loadGoodsInfo();
+    if (this.isOnline && !TimeUtil.isToay(this.goodsAt)) {
+      this.loadGoodsInfo();
+      this.loadSummary(); // a mission counts the days
+    }
     if (this.isOpen && !this.timeLeft) this.loadSummary(); // until the server knows that it is over, too
   }
 }

@@ -74,6 +74,16 @@ async function grow(star: number) {
   await world.pass(1);
 }
 
+test("an epic skin brings the new day's power also to a game that stays open", async () => {
+  const { game, world } = opened;
+  await win(PetSkin.Wizard);
+  const { power } = game.dataManager.property;
+  world.sleep(86_400);
+  await world.pass(12);
+  const both = [game.dataManager.property.power, game.account.wallet[PropertyType.Power]];
+  expect(both).toEqual([power + 5, power + 5]);
+});
+
 test('a missing skin leads to the pack, once it is on sale, and the pack brings it', async () => {
   const { game, scene, world } = opened;
   const first = await openPetTab();
