@@ -146,9 +146,10 @@ export const memorialSteps: Step[] = [
   { score: 290, rewards: [currency(Diamond, 5), ofFair(560)] },
   { score: 380, rewards: [currency(Gold, 150), ofFair(PINATA)] },
   { score: 480, rewards: [currency(Power, 60), ofFair(801)] },
-  { score: 600, rewards: [currency(Diamond, 8), ofFair(PINATA, 2)] },
-  { score: 780, rewards: [currency(Gold, 300), currency(Power, 80), ofFair(802)] },
-  { score: 1000, rewards: [currency(Diamond, 30), currency(Gold, 500), currency(Power, 100)] },
+  { score: 600, rewards: [currency(Diamond, 8), currency(Power, 80), ofFair(PINATA, 2)] },
+  { score: 780, rewards: [currency(Gold, 300), currency(Power, 100), ofFair(802)] },
+  // a suit is the third, and more than three aren't shown
+  { score: 1000, rewards: [currency(Diamond, 30), currency(Gold, 500)] },
 ];
 
 /** The fair on its first day: the kind in each cell, 0 for none. */

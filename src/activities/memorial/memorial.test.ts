@@ -174,6 +174,24 @@ test.each([
   expect([shown, pop.hugeHook.active]).toEqual([states, isDone]);
 });
 
+test('the ladder shows all of its great prize, which is another one in the next run', async () => {
+  const { game, scene, world } = opened;
+  const prize = () => module().getScoreRewardByLevel(module().maxLevel)!.Reward;
+  for (const _run of [1, 2]) {
+    await world.finish(game.popupManager!.open(PopupId.ACT_BOARD_SCORE));
+    const pop = scene.findComponent(ActBoardScorePop)!;
+    const shown = pop.huge.rewards.filter(({ node }) => node.active).map(({ count }) => count!.text);
+    expect(shown.slice(-2)).toEqual(
+      prize()
+        .map(({ Num }) => `${Num}`)
+        .slice(-2),
+    );
+    expect(shown).toHaveLength(prize().length);
+    await world.finish(pop.close());
+    module().scoreRewards = { ...module().scoreRewards, [module().maxLevel]: { Reward: prize().slice(0, 2) } };
+  }
+});
+
 test('gifts and score share the width above the board', async () => {
   const { game, world } = opened;
   await enter();

@@ -38,6 +38,8 @@ export class MergeView extends BaseComponent implements MergeScreen {
   mergeNode!: Node;
   actBoardNode!: Node;
   private activity: ActivityScreen | null = null;
+  /** names the look that it has, which may be another in the next run */
+  private activityPath = '';
   private readonly loaded: Prefab[] = [];
 
   protected onLoad(): void {
@@ -104,9 +106,10 @@ export class MergeView extends BaseComponent implements MergeScreen {
   }
 
   private async loadActivity(boardId: BOARD_ID, theme: number): Promise<ActivityScreen | null> {
-    if (this.activity?.getBoardID() === boardId) return this.activity;
-    this.destroyActivity();
     const path = `merge/act_board_merge_layer_${boardId}${theme > 0 ? `_${theme}` : ''}`;
+    if (this.activity?.getBoardID() === boardId && this.activityPath === path) return this.activity;
+    this.destroyActivity();
+    this.activityPath = path;
     if (!assets.has(path)) {
       this.logger.error('asset info not exist. boardID:', boardId);
       return null;

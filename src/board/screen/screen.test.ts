@@ -42,7 +42,11 @@ async function openMerge(...gifts: number[]) {
   assets.open({
     ...assetLists,
     prefabs: { memorial: async () => ({ default: memorial! }), makeup: async () => ({ default: makeup! }) },
-    paths: { 'merge/act_board_merge_layer_1': 'memorial', 'merge/act_board_merge_layer_2_3': 'makeup' },
+    paths: {
+      'merge/act_board_merge_layer_1': 'memorial',
+      'merge/act_board_merge_layer_2_2': 'makeup',
+      'merge/act_board_merge_layer_2_3': 'makeup',
+    },
   });
   thingManager.init();
   world.loop.scene.add(node('camera', {}, [make(Camera)]));
@@ -112,7 +116,12 @@ test('each activity has its own screen, the makeup board one for each theme', as
   await show(MAKEUP);
   expect([left.thingsOnBoard, left.getGridByIndex(5)!.thing]).toEqual([[], null]);
   expect([screen(), assets.countOf(memorial), assets.countOf(makeup)]).toEqual([null, undefined, 1]);
-  expect(view.actBoardNode.findComponent(MakeupScreen)?.shown).toEqual([MAKEUP]);
+  const makeupScreen = () => view.actBoardNode.findComponent(MakeupScreen);
+  const before = makeupScreen();
+  expect(before?.shown).toEqual([MAKEUP]);
+  game.moduleManager.actMakeupBoardModule.themeID = 2; // of the next run
+  await show(MAKEUP);
+  expect([makeupScreen()?.shown, makeupScreen() === before]).toEqual([[MAKEUP], false]);
 });
 
 test('the main board is shown again when the one of an activity has no screen or no data', async () => {

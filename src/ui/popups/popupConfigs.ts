@@ -29,9 +29,10 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   act_treasure_view: mainView,
   role_dress_view: mainView,
 
-  // built anew for every opening, and large or with changing prefabs
+  // built anew for every opening: large, with changing prefabs, or with what each run of an event has of its own
   vip_info: anew,
   act_board_announce: anew,
+  act_board_score: anew,
   act_treasure_announce: anew,
   common_notice: anew,
   announce_bingo: anew,
