@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { PropertyType, THING_STATUS } from '../../src/net/schema/enums.ts';
+import { PropertyType, THING_STATUS, UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { calendar } from '../activities/calendar.ts';
 import { place } from '../board/cells.ts';
-import { passDays, seasonPack } from '../content/activities/pass.ts';
+import { passDays, passLevels, seasonPack } from '../content/activities/pass.ts';
 import { content } from '../content/content.ts';
 import { findRow } from '../content/findRow.ts';
 import { DAY } from '../days.ts';
@@ -74,6 +74,11 @@ test('a reached level pays once on each side, and the paid one only with the pas
     errcode.ERR_PASS_LEVEL_OVERFLOW,
   ]);
   expect([(await info()).Level, (await info()).Score]).toEqual([3, 5]);
+});
+
+test('levels bring only what the reply about a claim can name, or it would come unseen', () => {
+  const kinds = new Set(passLevels.flatMap(({ free, paid }) => [free, ...paid].map(({ Type }) => Type)));
+  expect([...kinds].sort()).toEqual([UniPropType.UniPropTypeProperty, UniPropType.UniPropTypeThing].sort());
 });
 
 test('what nobody claimed comes by mail when the next season has begun', async () => {
