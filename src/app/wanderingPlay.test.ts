@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { calendar, type EventName } from '../../server/activities/calendar.ts';
+import { calendar, type EventName, weekAt } from '../../server/activities/calendar.ts';
+import { nextMidnight } from '../../server/days.ts';
 import { GameServer } from '../../server/GameServer.ts';
 import { seededRandom } from '../../server/random.ts';
 import { grow } from '../../server/testing/grow.ts';
@@ -42,6 +43,13 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
     const wanderer = new Wanderer(opened, seed + 1);
     await wanderer.wander(120);
     await wanderer.rest();
+    const { line, world } = game;
+    for (const end of import.meta.env.LONG ? [nextMidnight(world.now()), weekAt(world.now()).end * 1000] : []) {
+      world.sleep((end - world.now()) / 1000 - 30);
+      world.after(30_000, () => line.cut());
+      await wanderer.wander(120);
+      await wanderer.rest();
+    }
     const held: ReturnType<typeof holdings>[] = [];
     for (let quarter = 0; quarter < QUARTERS; quarter++) {
       await wanderer.wander(900);
