@@ -118,7 +118,10 @@ export class ThingManager extends Singleton<ThingManager>() {
     const seconds = this.uncounted;
     this.uncounted = 0;
     const things = [...this.allThings, ...services.dataManager.thingsInBag];
-    for (const thing of things) thing.tick(seconds);
+    for (const thing of things) {
+      thing.tick(seconds);
+      if (seconds >= AWAY) thing.ctrl?.thingUIActive(); // what it shows counts by the frames
+    }
     for (const thing of things) thing.setAreaSpeedCDDown();
   }
 

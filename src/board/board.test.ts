@@ -161,25 +161,31 @@ test.each([
   expect([state.content, Math.round(state.cd / 10) * 10]).toEqual([expected, left]);
 });
 
-test('ten cool-downs in the background bring what ten in the foreground bring', async () => {
-  // a level that needs more than ten of them
-  const after = async (away: boolean) => {
+test('ten cool-downs bring the same in the foreground, in the background and while the machine sleeps', async () => {
+  const { account, timeHolder, world } = player.game;
+  const wait = {
+    watched: () => world.pass(1210),
+    away: () => player.leaveFor(1210),
+    // nobody tells of it but the clocks
+    asleep: async () => {
+      world.timers.now += 1_210_000;
+      await world.pass(10);
+    },
+  };
+  for (const [way, pass] of Object.entries(wait)) {
     await player.arrange({ 5: POCKET });
     const { prod } = player.thing(5)!;
+    // a level that needs more than ten of them
     Object.assign(prod!.attr.detail[PASSIVE], { full: 100, recover: 5 });
-    prod!.load(PASSIVE, 0, player.game.timeHolder.getTimeSec());
+    prod!.load(PASSIVE, 0, timeHolder.getTimeSec());
     const start = prod!.state[PASSIVE].cd_start;
-    if (away) await player.leaveFor(1210);
-    else await player.game.world.pass(1210);
-    await player.game.world.pass(2);
+    await pass();
+    await world.pass(2);
     await player.settle();
     const { content, cd_start } = prod!.state[PASSIVE];
-    expect(player.game.account.boards[0]!.cells[5]!.Item!.Content_1).toBe(content);
-    return [content, cd_start - start];
-  };
-  const [away, watched] = [await after(true), await after(false)];
-  expect(away).toEqual([50, 1200]);
-  expect(watched).toEqual(away);
+    const served = account.boards[0]!.cells[5]!.Item!.Content_1;
+    expect([way, content, served, cd_start - start]).toEqual([way, 50, 50, 1200]);
+  }
 });
 
 test('beside a running area-speed item waiting takes half as long, also while the player is away', async () => {

@@ -20,6 +20,6 @@ export class HeartBeatManager {
   }
 
   recPong(frame: Packet): void {
-    services.timeHolder.curTimestamp = KeepAliveRSP.decode(frame.Body).ServerTimestamp;
+    services.timeManager.setClock(KeepAliveRSP.decode(frame.Body).ServerTimestamp);
   }
 }

@@ -15,7 +15,7 @@ export function tick(thing: Thing, seconds: number): void {
   const item = thing.linkItem;
   const accelerated = item ? Math.min(seconds, Math.max(0, item.speedUpLeft + seconds)) : 0;
   if (item) thing.accSince += seconds; // up to here it is counted; what ends now tells the server of it
-  thing.prod?.tick(seconds, accelerated);
+  thing.prod?.tick(accelerated);
   tickTimer(thing, seconds, accelerated);
 }
 

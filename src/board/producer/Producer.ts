@@ -79,15 +79,10 @@ export class Producer {
 
   // Time
 
-  /** Lets time pass; what is sped up counts `accelerated` of the seconds double. */
-  tick(seconds: number, accelerated: number): void {
-    for (const { type, state, detail } of this.inUse) {
-      if (state.cd === 0) continue;
-      const extra = state.isAreaSpeed ? accelerated : 0;
-      state.cd_start -= extra;
-      state.cd -= seconds + extra;
-      if (state.cd <= 0) this.endCoolDown(type, state, detail);
-    }
+  /** Lets time pass, of which the clock knows all but the seconds that count double for what is sped up. */
+  tick(accelerated: number): void {
+    for (const { state } of this.inUse) if (state.isAreaSpeed && state.cd_start) state.cd_start -= accelerated;
+    this.updateCD();
   }
   /** Brings what is left of the cool-downs in line with the clock. */
   updateCD(): void {

@@ -120,8 +120,33 @@ test('a device clock that was set back while hidden stops no group', async () =>
   world.timers.now -= 3_600_000;
   world.show(true);
   expect(shows).toEqual([{ passSec: 0 }]);
+  services.timeManager.setClock(world.now()); // the server tells the time before the first frame
+  expect(services.timeHolder.getTime()).toBe(world.now());
   await world.pass(1.1);
   expect(second.calls).toHaveLength(1);
+});
+
+test("what a device slept through without telling passes once, when the server's time comes", async () => {
+  const { timeHolder, timeManager } = services;
+  const shows = emitted(EVT.GAME_BACK_TO_FOREGROUND);
+  const second = user(SECOND);
+  timeManager.setClock(world.now());
+  await world.pass(0.5);
+  world.timers.now += 3_600_000;
+  timeManager.setClock(world.now());
+  expect([second.calls.map(Math.round), timeHolder.getTime(), shows]).toEqual([
+    [3601],
+    world.now(),
+    [{ passSec: 3600 }],
+  ]);
+
+  // one that had no frames for a while counts it with the next one
+  second.calls.length = 0;
+  world.timers.pass(60_000);
+  timeManager.setClock(world.now());
+  expect(second.calls).toEqual([]);
+  world.loop.step(60);
+  expect([second.calls, timeHolder.getTime(), shows.length]).toEqual([[60], world.now(), 1]);
 });
 
 test('full hours of the server are announced', async () => {
