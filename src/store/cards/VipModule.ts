@@ -31,6 +31,8 @@ export class VipModule extends Module {
   private initialized = false;
   /** when the server told of the cards, in milliseconds */
   private told = 0;
+  /** whose award is on its way, which may take longer than the patience */
+  private readonly asked = new Set<VipInfo>();
 
   private get cards(): readonly VipInfo[] {
     return [this.vip7Info, this.vip30Info];
@@ -109,6 +111,7 @@ export class VipModule extends Module {
       const done = new Feature<unknown>();
       behaviour.resultFeature = done;
       behaviour.callback = () => {
+        if (!card.hasVipAward || this.asked.has(card)) return done.resolve(null);
         const late = platform.after(PATIENCE, () => done.resolve(null));
         this.claim(card, () => late.cancel()).finally(() => done.resolve(null));
       };
@@ -118,7 +121,9 @@ export class VipModule extends Module {
   /** Ends when the player has seen what came. */
   private async claim(card: VipInfo, answered: () => void): Promise<void> {
     const { dataManager, effectLayer, networkManager } = services;
+    this.asked.add(card);
     const reply = await networkManager.sendAsync(CMD.CMD_GET_VIP_REWARD_REQ, { VIPId: card.goodsID });
+    this.asked.delete(card);
     answered();
     if (!reply || isRefused(reply)) {
       this.logger.error('a daily award did not come:', CLAIMS[card.vipType].tag);

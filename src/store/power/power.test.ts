@@ -138,3 +138,22 @@ test('a line that breaks before the answer costs and brings everything once', as
   await takeReward();
   expect([wallet()[0], account.wallet[Power], broken.size]).toEqual([260, 260, 2]);
 });
+
+test('an award comes once when the next day is told while the line keeps its claim waiting', async () => {
+  const { game, world } = scene;
+  const { account, line, moduleManager } = game;
+  const { vipModule } = moduleManager;
+  await world.finish(game.popupManager!.open(VIP_INFO));
+  account.cards[weekCard.id] = { end: platform.now() + DAY * 1000, claimed: 0 };
+  await world.finish(vipModule.sendGetVipInfoReq(true)); // what comes waits for the popup to close
+  line.refusing = true;
+  line.cut();
+  vipModule.sendGetVipInfoReq(true);
+  game.popupManager!.closeById(VIP_INFO);
+  await world.pass(15);
+  line.refusing = false;
+  const [before] = wallet();
+  await takeReward();
+  await world.pass(5);
+  expect([wallet()[0], String(world.errors)]).toEqual([before! + 100, expect.not.stringContaining('award')]);
+});
