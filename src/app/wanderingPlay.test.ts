@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { calendar, type EventName, weekAt } from '../../server/activities/calendar.ts';
 import { nextMidnight } from '../../server/days.ts';
 import { GameServer } from '../../server/GameServer.ts';
@@ -32,7 +32,11 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
     // files take real time, in which what an earlier test left under way ends; its errors aren't this game's
     const all = Object.keys(views).filter((id) => !/^(app|devtools)\//.test(id));
     await Promise.all(all.map((id) => views[id]!()));
-    vi.spyOn(Math, 'random').mockImplementation(seededRandom(seed)); // a failure comes back
+    const { random } = Math;
+    Math.random = seededRandom(seed); // a failure comes back; a spy would keep a note of each of many million calls
+    onTestFinished(() => {
+      Math.random = random;
+    });
     const server = new GameServer({ now: () => platform.now(), seed, runOf: calendar(events) });
     await grow(server, 'somebody', 40);
     const game = await startGame({ server });
