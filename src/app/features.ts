@@ -103,6 +103,7 @@ export const afterLogin: readonly (() => void)[] = [
   () => services.sevenGiftModule.sendGetSevenGiftsInfoReq(),
   () => services.storeModule.sendGetShopGoodsInfoReq(),
   ask(CMD.CMD_PRD_FREE_RESTORE_STATUS_REQ),
+  () => services.tableManager.loadOwn('ScenarioPopCtrl'), // or it would come after the first popups are due
 ];
 
 /** The packs of which the reward panel tells nothing, since their features show what they bring. */

@@ -8,6 +8,7 @@ import { AnnounceType, DialogType, SCENARIO } from '../../net/schema/configEnums
 import { PropertyType } from '../../net/schema/enums.ts';
 import { closeButton } from '../widgets/button.ts';
 import { BasePop } from './BasePop.ts';
+import { PopupBroker } from './PopupBroker.ts';
 
 const { DG_Free_Gift, DG_Passport, DG_Shop_Tips } = DialogType;
 const { LOGIN, GO_MERGE, ENTER_BUILD, LACK_GOLD } = SCENARIO;
@@ -80,6 +81,24 @@ test('one popup opens after the login and one after a shortage, never two', asyn
   buy();
   await world.pass(1);
   expect([open(), toasts.length]).toEqual([[PopupId.REFRESH_CONFIRM], 2]);
+});
+
+test.each([
+  ['the login 3 seconds', LOGIN, 3, [PopupId.REFRESH_CONFIRM]],
+  ['the login 7 seconds', LOGIN, 7, []],
+  ['a shortage 3 seconds', LACK_GOLD, 3, []],
+])('the popup after %s before its table comes', async (_, scenario, seconds, opened) => {
+  const { game, world } = scene;
+  await close();
+  const table = new Feature<never>();
+  vi.spyOn(game.tableManager, 'loadOwn').mockReturnValue(table.get());
+  const broker = new PopupBroker();
+  Object.assign(manager(), { broker });
+  broker.init();
+  arise(scenario);
+  world.after(seconds * 1000, () => table.resolve({ Ary: rows } as never));
+  await world.pass(9);
+  expect(open()).toEqual(opened);
 });
 
 test('a shortage inside of an offer opens its own way out above it', async () => {

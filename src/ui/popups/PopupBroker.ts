@@ -1,3 +1,4 @@
+import { Feature } from '../../core/async/Feature.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -29,6 +30,9 @@ const TABLE = 'ScenarioPopCtrl';
 const BLOCK = 10_000;
 const WITHOUT_TAGS = 50_001;
 
+/** seconds for which the popups after the login wait for the table */
+const PATIENCE = 5;
+
 /** what the player lacks when a scenario arises */
 const LACKING: { readonly [scenario: number]: PropertyType } = {
   [SCENARIO.LACK_POWER]: PropertyType.Power,
@@ -54,6 +58,7 @@ export class PopupBroker {
   /** by scenario and tag, the rows in turn */
   private readonly rows = new Map<SCENARIO, Map<number, PopCtrl[]>>();
   private readonly rounds = new Map<SCENARIO, number>();
+  private readonly tableRead = new Feature();
   private hooks: { scenario: SCENARIO; hook: ScenarioHook }[] = [];
   private scenario = SCENARIO.INVALID;
   /** the kind opened last */
@@ -77,6 +82,7 @@ export class PopupBroker {
     }
     for (const scenario of this.rows.keys())
       this.rounds.set(scenario, services.storeManager.getItem<number>(roundKey(scenario)) ?? 0);
+    this.tableRead.resolve();
   }
 
   interceptBefore(scenario: SCENARIO, hook: ScenarioHook): void {
@@ -103,6 +109,11 @@ export class PopupBroker {
       } catch (error) {
         this.logger.error(error);
       }
+      if (isOver()) return;
+    }
+    // there is one login, but further chances for all else
+    if (scenario === SCENARIO.LOGIN && !this.tableRead.isDone) {
+      await Promise.race([this.tableRead.get(), TCContext.waitSeconds(PATIENCE)]);
       if (isOver()) return;
     }
     const hasRow = !!this.getSeq();

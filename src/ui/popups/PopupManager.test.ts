@@ -293,7 +293,7 @@ test('the broker runs the hooks of a scenario once, until one intercepts', async
   broker.interceptBefore(SCENARIO.LOGIN, () => Promise.reject(new Error('a broken feature')));
   for (const name of ['first', 'second']) broker.interceptBefore(SCENARIO.LOGIN, hook(name, true));
   broker.interceptBefore(SCENARIO.GO_MERGE, hook('other', false));
-  for (let i = 0; i < 3; i++) await broker.arise(SCENARIO.LOGIN);
+  for (let i = 0; i < 3; i++) await world.finish(broker.arise(SCENARIO.LOGIN));
   expect(ran).toEqual(['first', 'second']);
 });
 
