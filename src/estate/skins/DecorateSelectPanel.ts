@@ -165,6 +165,7 @@ export class DecorateSelectPanel extends BaseComponent {
     if (skin && unit.curSkinId === skin.skinId && skin.skinId !== wornSkinId && skin.curLevel > 0) {
       unit.curSkinId = wornSkinId; // what it returns to when the server refuses
       wear(skin);
-    } else this.view?.syncWithData();
+    }
+    this.view?.syncWithData(); // another one may have been looked at since
   }
 }

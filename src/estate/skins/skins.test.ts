@@ -90,6 +90,7 @@ test('what is only looked at comes off, what is put on stays, and a refused skin
   expect([looks(), worn]).toEqual([[1, 1, 1], 1]);
   await open();
   await tap(panel().items[1]!.btnDress);
+  await tap(panel().items[2]!.btnSelect);
   await close();
   expect([looks(), worn]).toEqual([[2, 2, 2], 2]);
 });
