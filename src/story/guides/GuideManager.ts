@@ -129,7 +129,7 @@ export class GuideManager extends BaseComponent {
   }
   override update(dt: number): void {
     if (this.target) this.follow();
-    if (this.pair && !this.isPairThere(this.pair)) this.reSetMerge();
+    if (this.pair && (this.isBusy || !this.isPairThere(this.pair))) this.reSetMerge();
     const { movingThing, isAni } = services.dataManager;
     if (this.isShortcutFirst) this.putShortcutBack();
     if (this.shown !== E_Guide.none || this.isBusy || movingThing || isAni || Touch.current.isDown) return;
