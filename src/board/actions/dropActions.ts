@@ -6,7 +6,7 @@ import type { GridData } from '../GridData.ts';
 import { StepType } from '../guide/StepType.ts';
 import { endTutorialStep } from '../guide/tutorial.ts';
 import { PROD_TYPE } from '../producer/PROD_TYPE.ts';
-import { findThingAttr } from '../questions/kinds.ts';
+import { findLowerKind } from '../questions/kinds.ts';
 import { findEmptyGrid, findEmptyGridArray, findEmptyGridEx } from '../questions/search.ts';
 import { record } from '../steps.ts';
 import { THING_POS_TYPE } from '../THING_POS_TYPE.ts';
@@ -66,7 +66,7 @@ export function _splitThing(tool: Thing, target: Thing): void {
   const { gridIndex: to, attr } = target;
   tool.mergeEnd();
   target.mergeEnd();
-  const part = findThingAttr(attr.category, attr.level - 1)!;
+  const part = findLowerKind(attr)!;
   const free = findEmptyGridArray(boardID, to);
   const cells = free.length ? free : [from, to]; // one of an activity board's cells is missing in the search
   const parts = splitThing(boardID, to, part.id, cells);

@@ -1,7 +1,7 @@
 import type { ProducerAttr, ProducerDetail } from '../kinds/ProducerAttr.ts';
 import type { ThingAttr } from '../kinds/ThingAttr.ts';
 import { PROD_TYPES } from '../producer/PROD_TYPE.ts';
-import { findProducerAttr, findThingAttr } from '../questions/kinds.ts';
+import { findLowerKind, findProducerAttr } from '../questions/kinds.ts';
 import { NEW_LIST_PROD_STATUS } from './NewProdListThing.ts';
 
 const producerOf = (attr: ThingAttr | undefined): ProducerAttr | undefined =>
@@ -19,7 +19,7 @@ function statusOf(detail: ProducerDetail, at: number, before: ProducerDetail | u
 /** What a producer does better than the level before it, and what it brings. */
 export function progressOf(attr: ThingAttr) {
   const details = producerOf(attr)?.detail;
-  const before = attr.level > 1 ? producerOf(findThingAttr(attr.category, attr.level - 1))?.detail : undefined;
+  const before = producerOf(findLowerKind(attr))?.detail;
   const types = PROD_TYPES.filter((type) => details?.[type].valid);
   return {
     holdsMore: types.some((type) => !!before && details![type].full > before[type].full),

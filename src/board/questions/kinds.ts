@@ -21,6 +21,10 @@ export function findThingAttr(first: number, level?: number): ThingAttr | undefi
   return chain.find((attr) => attr.level === top);
 }
 
+/** The kind one level below; the first of a chain has none. */
+export const findLowerKind = (kind: ThingAttr | undefined): ThingAttr | undefined =>
+  kind && kind.level > 1 ? findThingAttr(kind.category, kind.level - 1) : undefined;
+
 /** The highest level that a category reaches from a level on without a gap. */
 export function findThingMaxLevel(category: number, level: number): number {
   let next = level;

@@ -1,5 +1,6 @@
 import type { BoardData } from '../../board/BoardData.ts';
 import { PROD_TYPE } from '../../board/producer/PROD_TYPE.ts';
+import { findLowerKind, findThingAttr } from '../../board/questions/kinds.ts';
 import type { Thing } from '../../board/Thing.ts';
 import { services } from '../../core/services.ts';
 import type { OrderData } from '../../orders/OrderData.ts';
@@ -34,7 +35,8 @@ export function findPair(
   const normal = things.filter(({ isNormal }) => isNormal).sort(lowestFirst);
   const uncounted = normal.filter(({ linkedOrder }) => !linkedOrder.length);
   const isFull = services.dataManager.findEmptyGrid(board.boardID, true) === -1;
-  const wanted = (of: readonly OrderData[]) => of.flatMap(missingOf).flatMap(({ id }) => oneBelow(id) ?? []);
+  const wanted = (of: readonly OrderData[]) =>
+    of.flatMap(missingOf).flatMap(({ id }) => findLowerKind(findThingAttr(id))?.id ?? []);
   return (
     firstPair(greyed, uncounted) ??
     pairOfWanted(things, wanted(almostComplete)) ??
@@ -63,12 +65,6 @@ function pairOfWanted(things: readonly Thing[], kinds: readonly number[]): Pair 
   if (!first) return null;
   const partner = partnerOf(first, first.isNormal ? later : later.filter(({ isNormal }) => isNormal));
   return partner ? [first, partner] : null;
-}
-
-function oneBelow(kindId: number): number | undefined {
-  const { dataManager } = services;
-  const { category, level } = dataManager.findThingAttr(kindId) ?? {};
-  return category && level && level > 1 ? dataManager.findThingAttr(category, level - 1)?.id : undefined;
 }
 
 function lowestFirst(a: Thing, b: Thing): number {
