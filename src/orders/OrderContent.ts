@@ -4,7 +4,6 @@ import { services } from '../core/services.ts';
 import type { Component } from '../engine/Component.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Prefab } from '../engine/prefab.ts';
-import { Layout } from '../engine/ui/Layout.ts';
 import type { ScrollView } from '../engine/ui/ScrollView.ts';
 import type { TaskItem } from '../estate/data/TaskItem.ts';
 import { ModuleView } from '../ui/ModuleView.ts';
@@ -125,26 +124,22 @@ export class OrderContent extends ModuleView<OrderModule> {
 
   // ---- scrolling
 
-  /** Cards that have come or moved since the last frame have their old places until then. */
-  private layOut(): void {
-    this.node.getComponent(Layout)!.apply();
-  }
   updateScroll(): void {
     this._onScroll();
   }
   /** Draws the cards inside the mask alone. */
   private _onScroll(hidesFinger = true): void {
     if (hidesFinger) services.guideManager?._setFinger();
-    this.layOut();
     const { scroll, mask } = this;
+    scroll.layOut();
     const left = -scroll.offset.x;
     const right = left + mask.width;
     for (const { x, width, children } of scroll.content.children)
       if (children[0]) children[0].active = x <= right && x + width >= left;
   }
   async setScrollToPos(index: number): Promise<void> {
-    this.layOut();
     const { node, scroll } = this;
+    scroll.layOut();
     const { children } = node;
     const { x } = children[index]!;
     const last = children.findLast(({ active }) => active)!;

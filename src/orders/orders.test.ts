@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { BLUE_FEATHER, FEATHER_PEN, GOLDEN_CLOVER, POCKET } from '../app/testing/kinds.ts';
+import { BLUE_FEATHER, FEATHER_PEN, GOLDEN_CLOVER, HUT, MAILBOX, POCKET } from '../app/testing/kinds.ts';
 import { openScene } from '../app/testing/openScene.ts';
 import { lift, release } from '../board/actions/drag.ts';
 import { E_curView } from '../core/E_curView.ts';
@@ -35,7 +35,7 @@ async function openGarden(things: Parameters<typeof scene.player.arrange>[0]) {
   account.orderPlaces = { 100: 2 };
   await scene.player.arrange({ 61: POCKET, ...things });
   eventMgr.emit(EVT.ESTATE_STAR_GROW_COMPLETE, { from: 0, to: 0 });
-  await scene.world.until(() => moduleManager.orderModule.orders.length === 2);
+  await scene.world.until(() => moduleManager.orderModule.orders.length > 1);
   await scene.world.pass(1);
 }
 const wanted = ({ orderAttr }: OrderData) => orderAttr!.orders.map(({ id, count }) => [id, count]);
@@ -190,6 +190,19 @@ test('an order that is tapped while a finger holds its thing is given back, and 
   await tap(buttonOf(first!));
   await world.pass(FEAST);
   expect([player.kind(3), agrees()]).toEqual([0, true]);
+});
+
+test('a guest who moves into sight when another one goes is seen', async () => {
+  const { game, world } = scene;
+  game.guideManager!.pause();
+  game.account.wallet[PropertyType.Star] = 40; // more guests than the bar shows at once
+  await openGarden([MAILBOX, HUT, 135, 155]);
+  const { node } = game.moduleManager.orderModule.ctrl!;
+  const seen = () => node.children.filter(({ active, children }) => active && children[0]!.active).length;
+  const before = seen();
+  orders.find(({ linkNode }) => !linkNode!.node.siblingIndex)!.linkNode!.dismiss();
+  await world.frames(2);
+  expect([before < orders.length, seen()]).toEqual([true, before]);
 });
 
 /** Stands in for the way to the estate. */

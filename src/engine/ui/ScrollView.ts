@@ -121,7 +121,8 @@ export class ScrollView extends Component {
     this.end();
   }
 
-  protected layOut() {
+  /** For whoever reads places: what has come or moved since the last frame has its old one until then. */
+  layOut(): void {
     const layout = this.content.getComponent(Layout);
     if (layout?.enabled) layout.apply();
   }
