@@ -2,10 +2,12 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { floatingGift } from '../../../server/content/store/adverts.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
+import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { SimulatedNative } from '../../devtools/outside/SimulatedNative.ts';
 import { playVideos } from '../../devtools/outside/videos.ts';
+import { Camera } from '../../engine/Camera.ts';
 import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { AdState } from '../adverts/AdState.ts';
@@ -74,6 +76,40 @@ test('its cross sends the gift away and opens nothing', async () => {
   await world.pass(1);
   expect(floatGiftModule.data.status).toBe(FloatGiftStatus.DEACTIVATED);
   expect([gift.active, popupManager!.getExistsPopup(PopupId.FLOAT_GIFT)]).toEqual([false, null]);
+});
+
+test('tapped on its way down it sinks on once its popup has closed, dragged it stays where it was put', async () => {
+  const { game, world, scene } = await openSceneOf(
+    await startGame(),
+    PopupId.FLOAT_GIFT,
+    'store/floatGift/gift_balloon',
+    'estate/estate_view_01',
+  );
+  const { dataManager, eventMgr, floatGiftModule, popupManager } = game;
+  eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
+  await world.pass(3);
+  game.account.wallet[PropertyType.Star] = dataManager.property.star = 6;
+  await world.until(() => floatGiftModule.data.status === ACTIVATED, 120);
+  const gift = scene.findComponent(FloatGiftEntrance)!.node;
+  const at = () => Camera.of(gift)!.toScreen(gift.worldPosition);
+  const look = async () => {
+    await world.tap(at());
+    await world.pass(1);
+    expect(popupManager!.isPopupExists(PopupId.FLOAT_GIFT)).toBe(true);
+    popupManager!.closeById(PopupId.FLOAT_GIFT);
+    await world.pass(6);
+  };
+  await world.pass(2);
+  await look();
+  expect([gift.x, gift.y]).toEqual([0, -550]);
+
+  eventMgr.emit(EVT.FLOAT_GIFT_STATUS_CHANGED); // it comes again
+  await world.pass(2);
+  await world.drag(at(), { x: 200, y: 700 });
+  const { x, y } = gift;
+  expect(y).toBeGreaterThan(-550);
+  await look();
+  expect([gift.x, gift.y]).toEqual([x, y]);
 });
 
 const { ACTIVATED, DEACTIVATED } = FloatGiftStatus;
