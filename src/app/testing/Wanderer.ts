@@ -88,7 +88,7 @@ export class Wanderer {
   /** Goes back to the board, closes all, and finds there what the server has. */
   async rest(): Promise<void> {
     const { game, player, world } = this.opened;
-    const { account, dataManager, eventMgr, propertyUI } = game;
+    const { account, dataManager, estateManager, eventMgr, propertyUI } = game;
     for (let quiet = 0, left = 100; quiet < 20 && left > 0; left--) {
       const waits = await this.opened.tapAway();
       const isBack = dataManager.curView === E_curView.Merge; // over a broken line a way takes long
@@ -100,11 +100,14 @@ export class Wanderer {
     const { cacheThings, gridsOnBoard } = dataManager.getBoardDataByID(BOARD_ID.MAIN)!;
     const { cells, gifts } = account.boards[BOARD_ID.MAIN]!;
     const currencies = [Gold, Diamond, Crystal, Star];
+    const { UnitStates } = account.estate;
     expect(
       {
         view: dataManager.curView,
         board: gridsOnBoard.map(({ thing }) => thing?.id ?? 0),
         gifts: cacheThings,
+        looks: UnitStates.map(({ UnitId }) => estateManager.getUnitStateById(UnitId)!.curSkinId),
+        isEstating: estateManager.isEstating,
         wallet: currencies.map((type) => dataManager.property.getProperty(type)),
         counters: propertyUI!.counters.map(({ number }) => number.shown),
       },
@@ -113,6 +116,8 @@ export class Wanderer {
       view: E_curView.Merge,
       board: cells.map(({ Item }) => Item?.Id ?? 0),
       gifts,
+      looks: UnitStates.map(({ CurSkinId }) => CurSkinId),
+      isEstating: false,
       wallet: currencies.map((type) => account.wallet[type]),
       counters: propertyUI!.counters.map(({ type }) => account.wallet[type]),
     });
