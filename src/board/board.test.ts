@@ -19,6 +19,7 @@ import {
   MAILBOX,
   NEST,
   OPENED_BAG,
+  PEACOCK,
   POCKET,
   SCISSORS,
   SILK_BAG,
@@ -350,6 +351,21 @@ test('the crystal ball takes the lots that it calls, also after a reload, gives 
   ]);
   expect([filled().map((list) => list!.length), cells[31]!.Item!.NeedFill.length]).toEqual([[3, 0], 3]);
   expect(errors()).toEqual([]);
+});
+
+test('what new producers need and bring is asked for again once a line that stood still for long is back', async () => {
+  const fair = visitMemorial();
+  await fair.arrange({ 31: AWAKE_BALL, 50: PEACOCK, 51: PEACOCK });
+  await fair.settle();
+  const { line, world } = player.game;
+  line.hold();
+  fair.thing(31)!.turn(CRYSTAL_BALL, true);
+  await fair.merge(50, 51); // a nest, which brings things by itself
+  await world.pass(20);
+  line.release();
+  await fair.settle();
+  const { curNeedFill } = fair.thing(31)!.fillChanger!;
+  expect([curNeedFill.length, fair.thing(51)!.prod!.state[ACTIVE].content]).toEqual([LOTS.length, 0]);
 });
 
 // Selling

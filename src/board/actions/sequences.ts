@@ -1,5 +1,6 @@
 import { Logger } from '../../core/Logger.ts';
 import { services } from '../../core/services.ts';
+import { askWhenBack } from '../../net/askWhenBack.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { Grid, ProduceContent } from '../../net/schema/gen/gamesrv.ts';
@@ -35,6 +36,7 @@ async function ask(thing: Thing, type: ProdType, state: ProducerState): Promise<
   });
   if (!reply) {
     toast('common.bad_network_and_retry_msg');
+    if (thing.isOnBoard) askWhenBack(thing.tryInitProduceSequence, thing); // some bring things without being tapped
     return;
   }
   const products = reply.Producers[0];
@@ -77,7 +79,10 @@ export async function tryInitFillSequence(thing: Thing): Promise<void> {
       retryTimes: 3, // nothing else would ask again before the board is loaded anew
     });
     if (isSuccess) fillChanger.curFillSequence = reply.FillBundles;
-    else logger().error('GetNextFillSequenceReq fail. rsp:', reply);
+    else {
+      logger().error('GetNextFillSequenceReq fail. rsp:', reply);
+      if (thing.isOnBoard) askWhenBack(thing.tryInitFillSequence, thing);
+    }
   }
   if (!fillChanger.curFillSequence.length || fillChanger.curNeedFill.length || !thing.isOnBoard) return;
   fillChanger.curNeedFill = fillChanger.curFillSequence.shift()!.Things;
