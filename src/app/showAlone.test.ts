@@ -5,6 +5,7 @@ import { i18n } from '../ui/i18n/i18n.ts';
 import { views } from './assetLists.ts';
 import { samplesOf, showAlone } from './showAlone.ts';
 import { startGame } from './testing/startGame.ts';
+import { unknownPictures } from './testing/unknownPictures.ts';
 
 /** without scenes, which go on by themselves, and what only developers see */
 const ids = Object.keys(views).filter((id) => !/^(app|devtools)\/|^board\/things\/states$/.test(id));
@@ -22,6 +23,7 @@ test.each(ids)('%s opens with each of its samples in both languages', async (id)
         await world.pass(0.5);
         const texts = shown.findComponents(Label).map(({ text }) => text);
         expect(texts.filter((text) => BROKEN.test(text))).toEqual([]);
+        expect(unknownPictures(id, shown)).toEqual([]);
         shown.destroy();
         await world.pass(3);
       };
