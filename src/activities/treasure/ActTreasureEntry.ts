@@ -1,6 +1,7 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
 import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
+import { EVT } from '../../core/EVT.ts';
 import type { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -18,6 +19,7 @@ export abstract class ActTreasureEntry extends BaseComponent {
 
   protected onLoad(): void {
     this.node.on('click', this.whenClicked, this);
+    this.onEvent(EVT.ACT_TREASURE_STATUS_CHANGED, this.refresh); // after a bad line it may come late
     this.refresh();
   }
   private get taps() {

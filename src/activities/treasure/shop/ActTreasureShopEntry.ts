@@ -23,9 +23,8 @@ export class ActTreasureShopEntry extends ActTreasureEntry {
   }
   uniUpdate(): void {
     this.refresh();
-    const { moduleManager, popupManager, timeManager } = services;
+    const { moduleManager, popupManager } = services;
     if (moduleManager.actTreasureModule.isOnline) return;
-    timeManager.unregister(this, TIME_TYPE.SECOND);
     const shop = popupManager?.getExistsPopup(this.popup)?.popup as ActTreasureShopPop | null | undefined;
     shop?.closeIfNotBusy();
   }
