@@ -3,6 +3,7 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { FRIENDS_BOXES_A_DAY } from '../content/activities/blindBoxes.ts';
+import { opensAt } from '../content/opensAt.ts';
 import { GameServer } from '../GameServer.ts';
 import { passTutorial } from '../guides/guides.ts';
 import { Player } from '../testing/Player.ts';
@@ -85,6 +86,18 @@ test("players open each other's boxes, also after a restart, and a link is good 
   const old = { UID: ann.uid, LinkTS: now / 1000 - 86_400 };
   expect((await ben.ask(CMD.CMD_GET_USER_BLIND_BOX_INFO_REQ, old)).Code).toBe(errcode.ERR_BLIND_BOX_LINK_EXPIRED);
   expect((await ben.open(9, ann)).Code).toBe(errcode.ERR_BAD_REQUEST);
+});
+
+test("a link names a friend by his number, and the player's own boxes come with the stars that open them", async () => {
+  const ann = await enter('ann');
+  for (const uid of ['__proto__', 'constructor', '9001 ', '-1'])
+    expect([(await ann.info({ uid })).Code, (await ann.open(0, { uid })).Code]).toEqual(
+      Array(2).fill(errcode.ERR_BAD_REQUEST),
+    );
+  ann.account.wallet[PropertyType.Star] = opensAt.blindBox - 1;
+  expect(await ann.info()).toMatchObject({ Code: 0, OpenStar: opensAt.blindBox, IsSelf: false });
+  ann.account.wallet[PropertyType.Star] = opensAt.blindBox;
+  expect(await ann.info()).toMatchObject({ Code: 0, IsSelf: true });
 });
 
 test('made-up friends have boxes too, and only a few friends may be helped on one day', async () => {

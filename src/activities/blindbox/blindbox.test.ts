@@ -10,7 +10,7 @@ import { platform } from '../../engine/platform.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Button } from '../../engine/ui/Button.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { PropertyType } from '../../net/schema/enums.ts';
+import { PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
 import type { BlindBoxPop } from './BlindBoxPop.ts';
 import { WealBlindBoxElement } from './WealBlindBoxElement.ts';
 
@@ -24,12 +24,12 @@ beforeEach(() => {
   passTutorial(server.accounts.ofPlayer('somebody')).wallet[PropertyType.Star] = opensAt.blindBox;
 });
 
-async function start() {
+async function start(isKnown = true) {
   const game = await startGame({ server });
   const scene = await openSceneOf(game, PopupId.BLIND_BOX, PopupId.BLIND_BOX_INFO);
   const { world, popupManager, moduleManager, account } = game;
   const module = moduleManager.blindBoxModule;
-  await world.until(() => module.initialized);
+  await world.until(() => (isKnown ? module.initialized : module.openStar));
   await world.until(() => {
     for (const { id } of [...popupManager!.openedPopupArr]) popupManager!.closeById(id); // an offer at the login
     return !popupManager!.isAnyPopupExists();
@@ -158,14 +158,19 @@ test("a friend's link closes what is open and shows his boxes, of which the play
   expect([toasts, module.isOpen]).toEqual([['分享链接已经失效', '您今日开启盲盒数量已达上限！'], true]);
 });
 
-test('the ways in show from the first star on that opens the boxes', async () => {
-  server.accounts.ofPlayer('somebody').wallet[PropertyType.Star] = opensAt.blindBox - 1;
-  const { game, world, module, popup, isOpen, scene } = await start();
+test('the boxes come while one plays, with the star that opens them', async () => {
+  const { wallet } = server.accounts.ofPlayer('somebody');
+  wallet[PropertyType.Star] = opensAt.blindBox - 1;
+  const { game, world, module, popup, isOpen, scene } = await start(false);
   const button = game.gameManager!.estateUI.leftGroup.get(PopupId.BLIND_BOX)!;
   vi.spyOn(game.moduleManager.wealModule, 'has').mockReturnValue(false); // the server may have put it elsewhere
+  const announced = vi.spyOn(game.moduleManager.funUnlockModule, 'doUnlockCheck');
   expect([button.checkShowHide(true), module.isAvailable()]).toEqual([false, false]);
+  wallet[PropertyType.Star] = opensAt.blindBox;
   game.dataManager.changePropertyItem([{ Type: PropertyType.Star, Num: opensAt.blindBox }]);
-  expect([button.checkShowHide(true), button.dot!.active, module.isAvailable()]).toEqual([true, true, true]);
+  await world.pass(1);
+  expect([button.node.active, button.dot!.active, module.isAvailable()]).toEqual([true, true, true]);
+  expect(announced).toHaveBeenCalledWith(UserGuidesType.BlindBoxUnlock);
 
   const asked = vi.spyOn(module, 'requestBlindBoxInfo');
   button.click();

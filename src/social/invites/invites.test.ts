@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { opensAt } from '../../../server/content/opensAt.ts';
 import { openPopup } from '../../app/testing/openPopup.ts';
+import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import { PropertyType } from '../../net/schema/enums.ts';
 import type { InvitePop } from './InvitePop.ts';
 import { InviteTaskHandler } from './InviteTaskHandler.ts';
 
@@ -27,4 +30,15 @@ test('each reward shows how far it is, surplus rows hide, and the popup goes wit
   expect([rows().length, popup.container.children.length]).toEqual([2, 4]);
   eventMgr.emit(EVT.INVITE_SHOW, false);
   await world.until(() => !popupManager!.isPopupExists(PopupId.INVITE));
+});
+
+test('the invitations come while one plays, with the star that opens them', async () => {
+  const { account, eventMgr, socialManager, world } = await startGame();
+  const build = async (stars: number) => {
+    account.wallet[PropertyType.Star] = stars;
+    eventMgr.emit(EVT.ESTATE_STAR_GROW_COMPLETE, { from: 0, to: stars });
+    await world.pass(1);
+    return socialManager.isOnline;
+  };
+  expect([await build(opensAt.invites - 1), await build(opensAt.invites)]).toEqual([false, true]);
 });

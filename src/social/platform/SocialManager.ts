@@ -56,6 +56,7 @@ export class SocialManager extends BaseComponent {
     services.moduleManager.dailyTimes?.register(POP_OPEN);
     this.onEvent(EVT.GET_USER_INVITE_STATUS_RSP, this.takeStatus);
     this.onEvent(EVT.GET_INVITE_REWARD_RSP, this.gotReward);
+    this.onEvent(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow);
     const { host } = platform;
     if (!host) return;
     this.host = host;
@@ -159,6 +160,10 @@ export class SocialManager extends BaseComponent {
     return PlatformConfig.INVITE && mayAnnounce(POP_OPEN, () => this.isOnline, 1);
   }
 
+  /** The server alone knows how many open them. */
+  private whenStarsGrow(): void {
+    if (!this.inviteConfigs.length) this.loadInviteActInfo();
+  }
   async loadInviteActInfo(): Promise<void> {
     if (this.isLoading) return;
     this.isLoading = true;
