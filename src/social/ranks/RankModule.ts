@@ -7,6 +7,7 @@ import type { UserInfoResult } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
 import { askWhenBack } from '../../net/askWhenBack.ts';
 import { CMD } from '../../net/schema/CMD.ts';
+import { SCENARIO } from '../../net/schema/configEnums.ts';
 import { CNRegion, Gender, UserGuidesType } from '../../net/schema/enums.ts';
 import type { AreaRankInfo, PropertyItem, RankInfo, UniProp } from '../../net/schema/gen/gamesrv.ts';
 
@@ -14,6 +15,8 @@ const INITIATIVE_POP = 'rank_initiative_pop';
 /** how many of the best players are shown */
 const SHOWN = 100;
 const UNRANKED = 10_001;
+/** seconds for which the popups after the login wait for the rankings */
+const PATIENCE = 3;
 
 /** What the ranking of the regions tells, in the order in which its event does. */
 export type AreaRankData = readonly [
@@ -55,8 +58,18 @@ export class RankModule {
   /** With the player's record. */
   initialize(): void {
     if (!PlatformConfig.RANKING) return;
+    services.eventMgr.on(EVT.POP_BROKER_INITED, this.whenPopupsOpen, this);
     services.eventMgr.on(EVT.FIRST_ENTER_GAME, this.loadGlobalRank, this);
     services.eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrew, this);
+  }
+
+  /** They come with the first view, when the popups after the login are chosen already. */
+  private whenPopupsOpen(): void {
+    services.popupManager?.broker.interceptBefore(SCENARIO.LOGIN, async () => {
+      const { eventMgr } = services;
+      if (!this.unlockStar) await eventMgr.waitForEventAsync(EVT.GLOBAL_RANK_DATA_UPDATED, PATIENCE).catch(() => null);
+      return undefined;
+    });
   }
 
   /** Whether the rankings may open by themselves now; a yes counts, and there is one a day. */

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { opensAt } from '../../../server/content/opensAt.ts';
+import { ScenarioPopCtrl } from '../../../server/content/store/ScenarioPopCtrl.ts';
 import { DAY } from '../../../server/days.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { passTutorial } from '../../../server/guides/guides.ts';
@@ -9,7 +10,7 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { DialogType } from '../../net/schema/configEnums.ts';
+import { DialogType, SCENARIO } from '../../net/schema/configEnums.ts';
 import { CNRegion, PropertyType } from '../../net/schema/enums.ts';
 import type { GetGlobalRankRsp } from '../../net/schema/gen/gamesrv.ts';
 import type { BasePop } from '../../ui/popups/BasePop.ts';
@@ -73,6 +74,25 @@ test('the rankings open with the stars for them, and then by themselves once a d
   expect(rankModule.isGlobalRankRaised).toBe(true);
   rankModule.updateLastGlobalRank();
   expect([rankModule.isGlobalRankRaised, rankModule.myLastGlobalRankNum]).toEqual([false, 9]);
+});
+
+test.each([
+  ['a little later', 500, true],
+  ['too late', 4000, false],
+])('after a login whose turn it is they open by themselves, unless they come %s', async (_, delay, isSeen) => {
+  players = { UnlockStar: opensAt.ranking, GlobalRank: [entry(50)] };
+  const game = await startGame({ server: scene.game.server });
+  game.storeManager.setItem(
+    `scenario_round_${SCENARIO.LOGIN}`,
+    ScenarioPopCtrl.findIndex(({ Priority }) => Priority![0] === DialogType.DG_Rank),
+  );
+  game.line.fate = ({ Head }) => {
+    if (Head!.Cmd === CMD.CMD_GET_GLOBAL_RANK_REQ) game.line.delay = () => delay;
+    return 'pass';
+  };
+  scene = await openSceneOf(game, RANK_POP);
+  await scene.world.pass(6);
+  expect(!!find(RANK_POP)).toBe(isSeen);
 });
 
 test('a ranking shows its best on the podium, rows only where they are seen, and the player wherever he is', async () => {
