@@ -39,7 +39,7 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
     });
     const server = new GameServer({ now: () => platform.now(), seed, runOf: calendar(events) });
     await grow(server, 'somebody', 40);
-    const game = await startGame({ server });
+    const game = await startGame({ server, breaks: seed });
     openPayments(game, () => (game.world.now() % 3 ? 'pay' : 'cancel'));
     await assets.loadAll(all);
     const opened = await openSceneOf(game, 'app/scenes/estate_ui');

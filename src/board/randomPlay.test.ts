@@ -6,8 +6,8 @@ const GAMES = import.meta.env.LONG ? 200 : 10;
 const FAILED = [153, 237, 252, 297];
 
 test('random games over a line that breaks end with the same board, bag and wallet on both sides', async () => {
-  const seeds = [...Array.from({ length: GAMES }, (_, i) => i + 1), ...FAILED];
   const differences: unknown[] = [];
-  for (const seed of seeds) differences.push(...(await playRandomly(seed)));
+  for (let seed = 1; seed <= GAMES; seed++) differences.push(...(await playRandomly(seed, { breaks: seed })));
+  for (const seed of FAILED) differences.push(...(await playRandomly(seed)));
   expect(differences).toEqual([]);
 });

@@ -23,7 +23,7 @@ const WISHES = [31, 31, 32, 32, 32, 33, 33, 35, 36, 36, 37, 37, 38, 38];
 /** How many orders were paid in a game, and what differs between client and server at its end. */
 async function play(seed: number) {
   const random = seededRandom(seed * 2654435761); // the server draws from the seed itself
-  const player = await startBoard({ seed });
+  const player = await startBoard({ seed, breaks: seed });
   const { account, dataManager, line, moduleManager, thingManager, world } = player.game;
   const { orderModule } = moduleManager;
   thingManager.random = random;
@@ -50,8 +50,8 @@ async function play(seed: number) {
   }
   line.delay = () => 0;
   line.fate = () => 'pass';
-  await player.settle();
   await world.pass(40); // a reload that failed comes again
+  await player.settle(); // and something may have changed by itself meanwhile
 
   const places = Object.entries(account.orderPlaces);
   // each order that was paid moved its chain on by one

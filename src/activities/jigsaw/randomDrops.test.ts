@@ -21,7 +21,7 @@ test('random games that drop pieces over a line that breaks end with the same bo
   const differences: unknown[] = [];
   for (let seed = 1; seed <= GAMES; seed++)
     differences.push(
-      ...(await playRandomly(seed, { events: ['jigsaw'] }, async ({ account, world }) => {
+      ...(await playRandomly(seed, { events: ['jigsaw'], breaks: seed }, async ({ account, world }) => {
         account.wallet[PropertyType.Star] = opensAt.jigsaw;
         const jigsawModule = new JigsawModule();
         instances.set(GameManager, { jigsawModule });

@@ -5,6 +5,8 @@ import { _outOfBag } from '../../board/actions/dropActions.ts';
 import { PROD_TYPE } from '../../board/producer/PROD_TYPE.ts';
 import type { Thing } from '../../board/Thing.ts';
 import { EVT } from '../../core/EVT.ts';
+import type { NetOpt } from '../../net/NetOpt.ts';
+import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, THING_STATUS } from '../../net/schema/enums.ts';
 import type { thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
 import { startGame, type TestGame } from './startGame.ts';
@@ -114,11 +116,23 @@ export class BoardPlayer {
   async land(): Promise<void> {
     await this.game.world.pass(this.pace().taken);
   }
-  /** Waits until the server has answered all that it was sent. */
+  /** Waits until the server has answered all that it was sent, and fails when something waits for ever. */
   async settle(): Promise<void> {
     const { syncManager, world } = this.game;
     await world.pass(REQUEST_OVER);
-    await world.until(() => !syncManager.hasSteps && !syncManager._syncReqCache.length, 60);
+    await world
+      .until(() => !syncManager.hasSteps && !syncManager._syncReqCache.length && !this.waiting.length, 60)
+      .catch(() => {
+        throw new Error(`${syncManager._syncReqCache.length} batches and ${this.waiting} wait for ever`);
+      });
+  }
+  /** The requests without an answer, and the things that wait for one. */
+  private get waiting(): string[] {
+    const lists = ['_netOpts', '_waitRspOpts'].map((list) => Reflect.get(this.game.networkManager, list) as NetOpt[]);
+    return [
+      ...lists.flat().flatMap(({ cmd, isTimeout }) => (isTimeout ? [] : CMD[cmd])),
+      ...this.board.thingsOnBoard.flatMap(({ id, isUsing }) => (isUsing ? `thing ${id}` : [])),
+    ];
   }
 }
 

@@ -52,7 +52,7 @@ async function play(seed: number) {
   };
 
   const enter = async () => {
-    const game = await startGame({ server });
+    const game = await startGame({ server, breaks: seed + earlier });
     openPayments(game, () => (random() < 0.15 ? 'cancel' : 'pay'));
     const start = platform.now();
     return { ...(await openSceneOf(game, PopupId.REFRESH_CONFIRM, PopupId.MAIL)), start };
