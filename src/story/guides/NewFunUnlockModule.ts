@@ -26,7 +26,7 @@ const MOVABLE: { readonly [type: number]: PopupId } = {
 
 /** Announces features as they unlock, one at a time and each once, while the player is calmly in the estate. */
 export class NewFunUnlockModule extends Module {
-  private readonly waiting: UserGuidesType[] = [];
+  private readonly waiting = new Set<UserGuidesType>();
   private readonly unlockNodes = new Map<UserGuidesType, Node>();
   /** the estate's buttons by the popup that they open */
   private readonly buttons = new Map<string, Node>();
@@ -38,6 +38,9 @@ export class NewFunUnlockModule extends Module {
     eventMgr.on(EVT.ON_POPUP_CLOSED, this.retry, this);
     eventMgr.on(EVT.TRANSITION_COMPLETE, this.retry, this);
     eventMgr.on(EVT.ON_ESTATE_BUILD_COMPLETE, this.whenBuilt, this);
+    // one that is still loading would come where the button isn't that it points at
+    for (const leaving of [EVT.TRANSITION_OUT_AND_IN, EVT.TRANSITION_OPEN_MAP_NO_ANIMTION] as const)
+      eventMgr.on(leaving, () => services.popupManager?.closeById(PopupId.NEW_FUN_UNLOCK_POP), this);
     eventMgr.on(EVT.SEVEN_GIFT_STATUS_CHANGED, () => this.doUnlockCheck(UserGuidesType.SignInRewardUnlock), this);
   }
   private async whenBuilt(): Promise<void> {
@@ -66,15 +69,18 @@ export class NewFunUnlockModule extends Module {
 
   /** Announces a feature now, or as soon as the player is free for it. */
   doUnlockCheck(type: UserGuidesType): void {
-    if (!this.attempt(type) && !this.isDone(type) && !this.waiting.includes(type)) this.waiting.push(type);
+    if (this.isDone(type)) return;
+    this.waiting.add(type);
+    this.attempt(type);
   }
   private retry(): void {
-    for (const type of [...this.waiting]) this.attempt(type);
+    for (const type of this.waiting) this.attempt(type);
   }
-  private attempt(type: UserGuidesType): boolean {
-    if (this.isDone(type) || services.dataManager.isGuide || this.showing || !this.isCalm) return false;
-    this.showNewFunUnlock(type);
-    return true;
+  /** The player may go on elsewhere until the popup is there. */
+  private async attempt(type: UserGuidesType): Promise<void> {
+    const isDue = () => !this.isDone(type) && !services.dataManager.isGuide && !this.showing && this.isCalm;
+    if (isDue() && (await services.popupManager!.preload(PopupId.NEW_FUN_UNLOCK_POP)) && isDue())
+      this.showNewFunUnlock(type);
   }
   private isDone(type: UserGuidesType): boolean {
     return services.dataManager.userInfo?.UserGuidesCompleted[type] ?? false;
@@ -93,6 +99,7 @@ export class NewFunUnlockModule extends Module {
     await this.showing;
   }
   private async announce(type: UserGuidesType): Promise<void> {
+    this.waiting.add(type); // until it was seen
     let isSeen = false;
     const onBeforeOpen = () => {
       isSeen = true;
@@ -100,11 +107,9 @@ export class NewFunUnlockModule extends Module {
     await services.popupManager?.openUntilClosed(PopupId.NEW_FUN_UNLOCK_POP, { data: { type }, onBeforeOpen });
     this.showing = null;
     const { userInfo } = services.dataManager;
-    // one whose popup didn't load comes later
     if (!isSeen || !userInfo) return;
     userInfo.UserGuidesCompleted[type] = true;
-    const at = this.waiting.indexOf(type);
-    if (at >= 0) this.waiting.splice(at, 1);
+    this.waiting.delete(type);
     services.moduleManager.guideModule.sendComplete(type);
     this.retry();
   }

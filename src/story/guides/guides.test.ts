@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BLUE_FEATHER, HERB, HUT, MAILBOX, NEST, POCKET } from '../../app/testing/kinds.ts';
 import { openScene } from '../../app/testing/openScene.ts';
 import { E_Guide } from '../../board/guide/E_Guide.ts';
@@ -170,6 +170,43 @@ test('two announcements show one after the other, each once, and the button belo
   expect([names.length, new Set(names).size, taps]).toEqual([2, 2, 1]);
   expect(game.popupManager!.isPopupExists(PopupId.NEW_FUN_UNLOCK_POP)).toBe(false);
   expect(game.account.guidesDone).toMatchObject({ [GalleryUnlock]: true, [RankUnlock]: true });
+});
+
+test.each<[string, late: () => void]>([
+  [
+    'file comes late',
+    () => {
+      const popups = scene.game.popupManager!;
+      const preload = popups.preload.bind(popups);
+      vi.spyOn(popups, 'preload').mockImplementation(async (id) => {
+        await popups.waitSeconds(1);
+        return preload(id);
+      });
+    },
+  ],
+  [
+    'pictures come late',
+    () => {
+      scene.world.loadPicture = () => scene.game.popupManager!.waitSeconds(1);
+    },
+  ],
+  ["file can't be had at first", () => vi.spyOn(scene.game.popupManager!, 'preload').mockResolvedValueOnce(false)],
+])('an announcement whose %s waits until the player is back in the estate', async (_, makeLate) => {
+  const { game, world } = scene;
+  const go = (view: E_curView) => {
+    game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, view);
+    return world.until(() => game.dataManager.curView === view && !game.gameManager!.transition.isSwitching);
+  };
+  const isShown = () => game.popupManager!.isPopupExists(PopupId.NEW_FUN_UNLOCK_POP);
+  await go(E_curView.Estate);
+  makeLate();
+  game.moduleManager.funUnlockModule.doUnlockCheck(UserGuidesType.GalleryUnlock);
+  await world.pass(0.1);
+  await go(E_curView.Merge);
+  await world.pass(3);
+  expect(isShown()).toBe(false);
+  await go(E_curView.Estate);
+  await world.until(isShown, 5);
 });
 
 test('no finger points at the estate while the panel of the player is open, or while he chooses a skin', async () => {
