@@ -176,6 +176,22 @@ describe('a retried request', () => {
     expect(gateway.requests).toHaveLength(sent);
   });
 
+  test('hears a late answer before those to later requests', async () => {
+    net().connect();
+    gateway.silent = true;
+    const heard: number[] = [];
+    for (const i of [0, 1, 2]) {
+      net()
+        .sendReceive({ requestCMD: CMD_GET_USER_TAG_REQ, requestBody: {} })
+        .then(() => heard.push(i));
+      await world.pass(0.3);
+    }
+    await world.pass(3.5); // the first two have waited long enough, and would try again if the line weren't silent
+    for (const [, seq] of gateway.requests.slice(0, 3)) gateway.send(CMD.CMD_GET_USER_TAG_RSP, seq + 1, { Head: {} });
+    await world.pass(1);
+    expect(heard).toEqual([0, 1, 2]);
+  });
+
   test('sends nothing while the line is down, and gives up after 14 seconds', async () => {
     gateway.refusing = true;
     const start = world.now();

@@ -92,18 +92,23 @@ export async function sendReceive<C extends keyof Requests>(
       });
     });
 
-  let result: SendReceiveResult<C> = [false, 'timeout'];
-  for (let k = 0; k < retryTimes; k++) {
-    while (!net.isAnswering) {
-      if (platform.uptime() - start > totalTimeoutSec * 1000) {
-        logger.info(`[${name}] timeout 3`);
-        return [false, 'timeout'];
+  const attempts = async (): Promise<SendReceiveResult<C>> => {
+    let result: SendReceiveResult<C> = [false, 'timeout'];
+    for (let k = 0; k < retryTimes; k++) {
+      while (!net.isAnswering && !success.isDone) {
+        if (platform.uptime() - start > totalTimeoutSec * 1000) {
+          logger.info(`[${name}] timeout 3`);
+          return [false, 'timeout'];
+        }
+        await TCContext.waitSeconds(0.1);
       }
-      await TCContext.waitSeconds(0.1);
+      if (success.isDone) break;
+      result = await attempt(k + 1);
+      if (result[0]) return result;
+      await TCContext.waitSeconds(0.3 * k);
     }
-    result = success.result ?? (await attempt(k + 1));
-    if (result[0]) return result;
-    await TCContext.waitSeconds(0.3 * k);
-  }
-  return success.result ?? result;
+    return result;
+  };
+  // at once, also between two attempts, or newer answers would overtake it
+  return Promise.race([success.promise, attempts()]);
 }
