@@ -156,9 +156,10 @@ export class FloatGiftEntrance extends BaseComponent {
     if (!this.cd.active) this.idle(++this.show);
   }
   private async open(): Promise<void> {
+    const { isStopped } = this; // until the popup is there, further taps may come
     AutoGenReportManger.genUserTrackReport(floatGiftPage(), USER_ACTION_TYPE.USER_ACTION_TYPE_404);
     await services.popupManager?.openUntilClosed(PopupId.FLOAT_GIFT);
     // it would hang over what the player wants to tap; one that was dragged stays where it was put
-    if (this.isStopped && !this.flight?.running) this.sink();
+    if (isStopped && !this.flight?.running) this.sink();
   }
 }

@@ -92,8 +92,13 @@ test('tapped on its way down it sinks on once its popup has closed, dragged it s
   await world.until(() => floatGiftModule.data.status === ACTIVATED, 120);
   const gift = scene.findComponent(FloatGiftEntrance)!.node;
   const at = () => Camera.of(gift)!.toScreen(gift.worldPosition);
+  const preload = popupManager!.preload.bind(popupManager);
+  vi.spyOn(popupManager!, 'preload').mockImplementation(async (id) => {
+    await popupManager!.waitSeconds(0.4); // in which somebody in a hurry taps again
+    return preload(id);
+  });
   const look = async () => {
-    await world.tap(at());
+    for (let taps = 0; taps < 2; taps++) await world.tap(at());
     await world.pass(1);
     expect(popupManager!.isPopupExists(PopupId.FLOAT_GIFT)).toBe(true);
     popupManager!.closeById(PopupId.FLOAT_GIFT);
