@@ -107,6 +107,9 @@ export class Wanderer {
         board: gridsOnBoard.map(({ thing }) => thing?.id ?? 0),
         gifts: cacheThings,
         looks: UnitStates.map(({ UnitId }) => estateManager.getUnitStateById(UnitId)!.curSkinId),
+        seen: UnitStates.map(
+          ({ UnitId, CurSkinId }) => estateManager.loadedStageView?.getUnitById(UnitId)?.skinId ?? CurSkinId,
+        ),
         isEstating: estateManager.isEstating,
         wallet: currencies.map((type) => dataManager.property.getProperty(type)),
         counters: propertyUI!.counters.map(({ number }) => number.shown),
@@ -117,6 +120,7 @@ export class Wanderer {
       board: cells.map(({ Item }) => Item?.Id ?? 0),
       gifts,
       looks: UnitStates.map(({ CurSkinId }) => CurSkinId),
+      seen: UnitStates.map(({ CurSkinId }) => CurSkinId),
       isEstating: false,
       wallet: currencies.map((type) => account.wallet[type]),
       counters: propertyUI!.counters.map(({ type }) => account.wallet[type]),
