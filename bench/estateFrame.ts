@@ -4,7 +4,7 @@ import type { Times } from './barePixi.ts';
 
 /** Script time of a frame while the camera moves over a finished stage, against as many sprites in bare pixi. */
 export async function estateFrame() {
-  const pages = await servePages(false);
+  const pages = await servePages(true); // the event log takes records also from a view alone
   const browser = await openBrowser();
   try {
     const page = await Page.open(browser, `${pages.address}dev.html?show=estate/view/estate_view`);

@@ -8,8 +8,12 @@ const figures: Record<string, () => Promise<Measure>> = {
   'estate-frame': async () => (await import('./estateFrame.ts')).estateFrame,
   'popup-open': async () => (await import('./popupOpen.ts')).popupOpen,
   'first-load': async () => (await import('./firstLoad.ts')).firstLoad,
-  'time-to-game': async () => (await import('./timeToGame.ts')).timeToGame(false),
-  'time-to-game-phone': async () => (await import('./timeToGame.ts')).timeToGame(true),
+  // for a new player, whose game begins with the film
+  'time-to-game': async () => (await import('./timeToGame.ts')).timeToGame('new', false),
+  'time-to-game-phone': async () => (await import('./timeToGame.ts')).timeToGame('new', true),
+  // for one who comes back to the estate, with an empty cache and with a filled one
+  'time-to-estate-phone': async () => (await import('./timeToGame.ts')).timeToGame('returning', true),
+  'time-to-estate-phone-again': async () => (await import('./timeToGame.ts')).timeToGame('again', true),
   'table-decode': async () => (await import('./tableDecode.ts')).tableDecode,
   moves: async () => (await import('./moves.ts')).moves,
   pace: async () => (await import('./pace.ts')).pace,
@@ -18,8 +22,13 @@ const figures: Record<string, () => Promise<Measure>> = {
 const wanted = process.argv.slice(2);
 for (const [figure, load] of Object.entries(figures))
   if (!wanted.length || wanted.includes(figure)) {
-    const measure = await load();
-    const { value, ...rest } = await measure();
-    console.log(JSON.stringify({ figure, value: Number(value.toPrecision(3)), ...rest }));
+    try {
+      const measure = await load();
+      const { value, ...rest } = await measure();
+      console.log(JSON.stringify({ figure, value: Number(value.toPrecision(3)), ...rest }));
+    } catch (error) {
+      console.error(figure, error);
+      process.exitCode = 1;
+    }
   }
 process.exit();

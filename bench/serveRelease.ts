@@ -6,7 +6,10 @@ import { gzipSync } from 'node:zlib';
 
 const TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css' };
 
-/** Serves a release as its host does: what consists of text is compressed. */
+/** whether a file's name changes with what it holds, as that of all but the page and the sounds does */
+const hasHash = (file: string) => /-[\w-]{8}\.\w+$/.test(file);
+
+/** Serves a release as its host does: what consists of text is compressed, and what never changes is kept for ever. */
 export async function serveRelease(folder: string) {
   const server = createServer(async ({ url }, answer) => {
     const path = normalize(decodeURIComponent(new URL(url!, 'http://release').pathname));
@@ -14,6 +17,7 @@ export async function serveRelease(folder: string) {
     const type = TYPES[extname(file)];
     try {
       const content = await readFile(file);
+      if (hasHash(file)) answer.setHeader('Cache-Control', 'public, max-age=31536000, immutable');
       if (type) answer.writeHead(200, { 'Content-Type': type, 'Content-Encoding': 'gzip' }).end(gzipSync(content));
       else answer.end(content);
     } catch {

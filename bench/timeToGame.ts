@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gameServer } from '../scripts/gameServer.ts';
 import { openBrowser, Page } from '../test/browser/browser.ts';
+import { passTutorial } from '../test/browser/logIn.ts';
 import { buildRelease } from './buildRelease.ts';
 import { serveRelease } from './serveRelease.ts';
 
@@ -11,9 +12,58 @@ const PHONE = {
   slower: 4,
   line: { offline: false, latency: 75, downloadThroughput: 200_000, uploadThroughput: 94_000 },
 };
+/** the least of several counts, since others use this machine as well */
+const ROUNDS = 3;
 
-/** From opening the page of a release to the game scene; the native layer's stand-in knows who plays. */
-export function timeToGame(phone: boolean) {
+interface Visit {
+  /** seconds until the game's name and a moving bar are seen */
+  bar: number;
+  /** seconds until the player sees his game */
+  game: number;
+  kB: number;
+  requests: number;
+}
+
+/** Opens the page and waits for what it shows at last, with two more frames, after which that is drawn. */
+async function visit({ tab }: Page, address: string, shown: string): Promise<Visit> {
+  const network = await tab.context().newCDPSession(tab);
+  await network.send('Network.enable');
+  let [bytes, requests] = [0, 0];
+  network.on('Network.loadingFinished', ({ encodedDataLength }) => {
+    bytes += encodedDataLength;
+    if (encodedDataLength) requests++; // and not taken from the cache
+  });
+  await tab.goto(address, { waitUntil: 'commit' });
+  await tab.waitForFunction(`document.body?.dataset.${shown}`, undefined, { timeout: 120_000 });
+  const times = await tab.evaluate<{ bar: number; game: number }>(`new Promise((done) =>
+    requestAnimationFrame(() => requestAnimationFrame((now) =>
+      done({ bar: performance.getEntriesByName('first-contentful-paint')[0].startTime / 1000, game: now / 1000 }))))`);
+  await network.detach();
+  return { ...times, kB: Math.round(bytes / 1000), requests };
+}
+
+/** Three ways into a release, each by a player whom the native layer's stand-in knows. */
+const players = {
+  /** until the opening film */
+  async new(page: Page, address: string) {
+    return visit(page, address, 'scene');
+  },
+  /** on a device that has nothing of the game, until the estate can be played */
+  async returning(page: Page, address: string, name: string) {
+    await passTutorial(name);
+    return visit(page, address, 'view');
+  },
+  /** where the browser has kept the files, on the next day, which begins in the estate as well */
+  async again(page: Page, address: string, name: string) {
+    await players.returning(page, address, name);
+    await page.tab.waitForLoadState('networkidle');
+    await page.tab.evaluate(`for (const key of Object.keys(localStorage))
+      if (key.startsWith('last-login-date')) localStorage.removeItem(key)`);
+    return visit(page, address, 'view');
+  },
+};
+
+export function timeToGame(player: keyof typeof players, phone: boolean) {
   return async () => {
     const folder = await mkdtemp(join(tmpdir(), 'time-'));
     const outDir = join(folder, 'release');
@@ -23,17 +73,22 @@ export function timeToGame(phone: boolean) {
     const pages = await serveRelease(outDir);
     const browser = await openBrowser();
     try {
-      const page = await Page.open(browser, 'about:blank');
-      if (phone) {
-        const device = await page.tab.context().newCDPSession(page.tab);
-        await device.send('Emulation.setCPUThrottlingRate', { rate: PHONE.slower });
-        await device.send('Network.enable');
-        await device.send('Network.emulateNetworkConditions', PHONE.line);
+      const visits: Visit[] = [];
+      for (let round = 0; round < ROUNDS; round++) {
+        const page = await Page.open(browser, 'about:blank');
+        const name = `${player}${round}`;
+        await page.tab.addInitScript(`prompt = () => '${name}'`);
+        if (phone) {
+          const device = await page.tab.context().newCDPSession(page.tab);
+          await device.send('Emulation.setCPUThrottlingRate', { rate: PHONE.slower });
+          await device.send('Network.enable');
+          await device.send('Network.emulateNetworkConditions', PHONE.line);
+        }
+        visits.push(await players[player](page, pages.address, name));
+        await page.tab.close();
       }
-      const start = performance.now();
-      await page.tab.goto(pages.address, { waitUntil: 'commit' });
-      await page.value('document.body.dataset.scene');
-      return { value: (performance.now() - start) / 1000, unit: 's' };
+      const { game, bar, ...loaded } = visits.reduce((best, next) => (next.game < best.game ? next : best));
+      return { value: game, unit: 's', bar: Number(bar.toFixed(2)), ...loaded };
     } finally {
       await browser.close();
       pages.close();

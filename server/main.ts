@@ -14,6 +14,7 @@ const LOOPBACK = '127.0.0.1';
 const DATA = join(import.meta.dirname, '../.data/accounts');
 const LONGEST_BODY = 1_000_000; // bytes
 const WORTH_PACKING = 1000; // bytes
+const FOR_EVER = 'public, max-age=31536000, immutable';
 
 /** Only pages of this machine may talk to a server that lets anybody in; other programs send no origin. */
 const isForeign = (origin?: string) => !!origin && !/^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin);
@@ -84,6 +85,7 @@ async function answer(server: GameServer, request: IncomingMessage, response: Se
   if (isForeign(headers.origin)) return void response.writeHead(403).end();
   if (headers.origin) {
     response.setHeader('Access-Control-Allow-Origin', headers.origin);
+    response.setHeader('Vary', 'Origin');
     response.setHeader('Access-Control-Allow-Headers', 'Content-Type');
     response.setHeader('Access-Control-Max-Age', '7200'); // seconds for which the browser needn't ask again
   }
@@ -96,7 +98,9 @@ async function answer(server: GameServer, request: IncomingMessage, response: Se
     chunks.push(chunk);
   }
   const reply = await server.http({ method: method as 'GET', url, body: Buffer.concat(chunks).toString() });
-  // the game's tables are among the first things that a phone waits for
+  // all that is read are tables, whose names change with what they hold
+  if (method === 'GET' && reply.status === 200) response.setHeader('Cache-Control', FOR_EVER);
+  // they are among the first things that a phone waits for
   const isPacked = reply.bytes.length > WORTH_PACKING && /\bgzip\b/.test(String(headers['accept-encoding']));
   if (isPacked) response.setHeader('Content-Encoding', 'gzip');
   response.writeHead(reply.status).end(isPacked ? gzipSync(reply.bytes) : reply.bytes);

@@ -21,6 +21,6 @@ export async function logIn(page: Page, openid = 'somebody'): Promise<void> {
   await page.value(`document.body.dataset.view === 'merge'`);
 }
 
-async function passTutorial(Openid: string): Promise<void> {
+export async function passTutorial(Openid: string): Promise<void> {
   await fetch(`${process.env.VITE_SERVER}/auth/api/passtutorial`, { method: 'POST', body: JSON.stringify({ Openid }) });
 }
