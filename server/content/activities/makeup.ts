@@ -24,7 +24,7 @@ export const makeupChains: Chain[] = [
     211,
     VANITY,
     ['梳妆台', 'Vanity Table'],
-    ['点一点，拿出梳妆打扮的东西。不消耗体力！', 'Tap it for all that makes one pretty. It costs no energy!'],
+    ['点一点，拿出梳妆打扮的东西。不消耗体力！', 'Tap it for everything a stylist needs. It costs no energy!'],
     [['梳妆台', 'Vanity Table']],
   ),
   chain(
@@ -55,7 +55,7 @@ export const makeupChains: Chain[] = [
       ['高跟鞋', 'Dancing Shoe'],
       ['手提包', 'Handbag'],
       ['宽檐帽', 'Sun Hat'],
-      ['粉钻戒指', 'Pink Diamond'],
+      ['蓝钻戒指', 'Blue Diamond'],
       ['舞会公主', 'Belle of the Ball'],
     ],
   ),
@@ -86,7 +86,7 @@ export const makeupChains: Chain[] = [
     216,
     2151,
     ['茶点', 'Tea-Time Treats'],
-    ['坚果磨成粉，烤出三层点心架。', 'Nuts are ground, and out of the oven come wonders.'],
+    ['坚果磨成粉，烤出茶会蛋糕。', 'Nuts are ground, and out of the oven come wonders.'],
     [
       ['栗子', 'Chestnut'],
       ['花生', 'Peanuts'],
@@ -95,14 +95,14 @@ export const makeupChains: Chain[] = [
       ['华夫饼', 'Waffle'],
       ['蝴蝶结面包', 'Twisted Bun'],
       ['柠檬蛋糕', 'Lemon Cake'],
-      ['三层点心塔', 'Three-Tier Stand'],
+      ['茶会蛋糕', 'Tea Party Cake'],
     ],
   ),
   chain(
     217,
     TOY_BOX,
     ['神奇工具箱', 'Wonder Box'],
-    ['小时候藏起来的宝贝都在这里。不消耗体力！', 'All that one hid as a child is in here. It costs no energy!'],
+    ['小时候藏起来的宝贝都在这里。不消耗体力！', 'Everything you hid as a child is in here. It costs no energy!'],
     [['神奇工具箱', 'Wonder Box']],
   ),
   chain(

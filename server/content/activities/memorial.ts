@@ -50,10 +50,10 @@ export const memorialChains: Chain[] = [
     firstId: 2021,
     isOfEvent: true,
     name: ['游戏摊位', 'Game Stalls'],
-    text: ['两台游戏机合在一起，就能赢一枚勋章。', 'Merge two arcade sticks to win a medal.'],
+    text: ['两个游戏摇杆合在一起，就能赢一枚勋章。', 'Merge two arcade sticks to win a medal.'],
     levels: [
       ['飞镖靶', 'Dartboard'],
-      ['保龄球', 'Skittles'],
+      ['保龄球', 'Bowling'],
       ['游戏摇杆', 'Arcade Stick'],
     ],
   },
@@ -80,7 +80,7 @@ export const memorialChains: Chain[] = [
     name: ['游乐设施', 'Fairground Rides'],
     text: ['两座过山车合在一起，勇敢的人就有勋章。', 'Merge two roller coasters: the brave get a medal.'],
     levels: [
-      ['彩色轮子', 'Painted Wheel'],
+      ['木轮子', 'Wagon Wheel'],
       ['旋转木马', 'Carousel Horse'],
       ['过山车', 'Roller Coaster'],
     ],
@@ -92,7 +92,7 @@ export const memorialChains: Chain[] = [
     name: ['水晶球', 'Crystal Ball'],
     text: [
       '按它说的顺序放入号码签，它就会醒来，送出礼物。',
-      'Drop in the lots that it calls, one after another. It wakes up and hands out presents.',
+      'Drop in the numbers that it calls, one after another. It wakes up and hands out presents.',
     ],
     levels: [
       ['打盹的水晶球', 'Drowsy Crystal Ball'],
@@ -103,12 +103,12 @@ export const memorialChains: Chain[] = [
     category: 304,
     firstId: LOT,
     isOfEvent: true,
-    name: ['号码签', 'Numbered Lots'],
-    text: ['水晶球叫到的号码，拖到它上面去。', 'When the crystal ball calls a number, drag that lot onto it.'],
+    name: ['号码签', 'Numbers'],
+    text: ['水晶球叫到的号码，拖到它上面去。', 'When the crystal ball calls a number, drag that number onto it.'],
     levels: [
-      ['一号签', 'Lot Number One'],
-      ['二号签', 'Lot Number Two'],
-      ['三号签', 'Lot Number Three'],
+      ['一号签', 'Number One'],
+      ['二号签', 'Number Two'],
+      ['三号签', 'Number Three'],
     ],
   },
 ];

@@ -181,7 +181,7 @@ export const chains: Chain[] = [
     name: ['深海朋友', 'Deep Sea Friends'],
     text: ['从一枚贝壳开始，一直游到大海深处。', 'It begins with a shell and leads down into the deep.'],
     levels: [
-      ['海螺壳', 'Sea Shell'],
+      ['海螺壳', 'Seashell'],
       ['小虾米', 'Little Shrimp'],
       ['横行螃蟹', 'Sideways Crab'],
       ['热带小鱼', 'Tropical Fish'],
@@ -307,7 +307,7 @@ export const chains: Chain[] = [
     category: 18,
     firstId: 139,
     name: ['魔法灯火', 'Magic Lights'],
-    text: ['照亮别墅的每一个角落。', 'They light up every corner of the villa.'],
+    text: ['照亮庄园的每一个角落。', 'They light up every corner of the estate.'],
     levels: [
       ['小蜡烛', 'Little Candle'],
       ['油灯', 'Oil Lamp'],
@@ -378,7 +378,7 @@ export const chains: Chain[] = [
       ['海绵', 'Sponge'],
       ['香皂', 'Scented Soap'],
       ['花香沐浴露', 'Flower Bath Oil'],
-      ['木桶', 'Bath Bucket'],
+      ['水桶', 'Bath Bucket'],
       ['魔法花洒', 'Magic Shower'],
       ['云朵浴缸', 'Cloud Bathtub'],
     ],
@@ -580,7 +580,7 @@ export const chains: Chain[] = [
   {
     category: 102,
     firstId: 520,
-    name: ['金币', 'Gold'],
+    name: ['金币', 'Coins'],
     text: ['点一点收进钱包，合成后更值钱。', 'Tap to pocket it. Merged coins are worth more.'],
     levels: [
       ['一枚金币', 'Gold Coin'],
@@ -649,7 +649,7 @@ export const chains: Chain[] = [
     category: 108,
     firstId: 800,
     name: ['锦囊', 'Silk Bag'],
-    text: ['系得紧紧的锦囊。点“打开”开始解，过一会儿就解开了。', 'Tied tight. Tap “Open” and give it a while.'],
+    text: ['系得紧紧的锦囊。点“打开”开始解，过一会儿就解开了。', 'Tied tight. Tap "Open" and give it a while.'],
     levels: [
       ['青色锦囊', 'Green Silk Bag'],
       ['蓝色锦囊', 'Blue Silk Bag'],
@@ -701,7 +701,7 @@ export const chains: Chain[] = [
     category: 113,
     firstId: 570,
     name: ['充能护符', 'Refill Charm'],
-    text: ['拖到一个产出物上，给它补充次数。', 'Drag it onto a producer to refill it.'],
+    text: ['拖到一个发射器上，给它补充次数。', 'Drag it onto a producer to refill it.'],
     levels: [
       ['蓝眼护符', 'Blue Eye Charm'],
       ['护佑之手', 'Guarding Hand'],
@@ -713,11 +713,11 @@ export const chains: Chain[] = [
     category: 114,
     firstId: 580,
     name: ['加速怀表', 'Speed Watch'],
-    text: ['拖到一个空了的产出物上，缩短它的冷却。', 'Drag it onto an empty producer to shorten its cool-down.'],
+    text: ['拖到一个空了的发射器上，缩短它的冷却。', 'Drag it onto an empty producer to shorten its cool-down.'],
     levels: [
       ['厨房计时器', 'Kitchen Timer'],
       ['秒表', 'Stopwatch'],
-      ['怀表', 'Pocket Watch'],
+      ['手表', 'Wristwatch'],
       ['时间罗盘', 'Time Compass'],
     ],
   },
@@ -725,14 +725,14 @@ export const chains: Chain[] = [
     category: 115,
     firstId: 590,
     name: ['背包绳结', 'Bag Knot'],
-    text: ['点一点，背包多一格。', 'Tap it and your bag gains a slot.'],
+    text: ['点一点，背包多一格。', 'Tap it and your backpack gains a slot.'],
     levels: [['背包绳结', 'Bag Knot']],
   },
   {
     category: 116,
     firstId: 912,
     name: ['荣誉勋章', 'Medal of Honour'],
-    text: ['点一点，获得活动积分。', 'Tap it for activity points.'],
+    text: ['点一点，获得活动积分。', 'Tap it for event points.'],
     levels: [
       ['荣誉勋章', 'Medal of Honour'],
       ['花环勋章', 'Rosette'],

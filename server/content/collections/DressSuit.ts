@@ -78,7 +78,7 @@ const suits: Record<number, { name: Text; text: Text; way?: DRESS_SUIT_GET_WAY }
     way: GROWTH_FUND,
   },
   11: {
-    name: ['欢迎派对', 'Party Girl'],
+    name: ['欢迎派对', 'Welcome Party'],
     text: ['戴上尖帽子，你就是今天的主角。', 'Put on the pointed hat, and the party is yours.'],
     way: NEWBIE_BINGO,
   },

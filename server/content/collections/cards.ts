@@ -51,7 +51,7 @@ export const cardGroups: readonly Group[] = [
       [
         3,
         ['会唱歌的花盆', 'Singing Pot'],
-        ['每到四点就唱。这习惯我好像在哪儿见过。', 'It sings at four o’clock. Now where have I heard that?'],
+        ['每到四点就唱。这习惯我好像在哪儿见过。', "It sings at four o'clock. Now where have I heard that?"],
       ],
       [
         3,
@@ -120,7 +120,7 @@ export const cardGroups: readonly Group[] = [
       [1, ['睡莲', 'Water Lily'], ['睡到中午才开，我们很合得来。', 'It opens at noon. We get on very well.']],
       [
         2,
-        ['水獭的午餐', 'Otter’s Lunch'],
+        ['水獭的午餐', "Otter's Lunch"],
         ['它仰着吃饭，不用桌子，也不用洗碗。', 'It dines on its back: no table, no washing up.'],
       ],
       [2, ['大鹅散步', 'Goose March'], ['我给它让路。谁都给它让路。', 'I let it pass. Everyone lets it pass.']],
@@ -153,7 +153,7 @@ export const cardGroups: readonly Group[] = [
       [
         1,
         ['坚果仓库', 'Nut Store'],
-        ['他忘了藏在哪儿。我也忘了，我们一起找。', 'He forgot where it is. So did I. We look together.'],
+        ['他忘了藏在哪儿。我也忘了，我们一起找。', 'He has forgotten where it is. So have I. We are looking together.'],
       ],
       [
         1,
@@ -178,7 +178,7 @@ export const cardGroups: readonly Group[] = [
       ],
       [
         4,
-        ['浣熊的宝藏', 'Raccoon’s Hoard'],
+        ['浣熊的宝藏', "Raccoon's Hoard"],
         ['三把茶匙是我的。我没说破。', 'Three of the teaspoons are mine. I said nothing.'],
       ],
       [
@@ -243,7 +243,7 @@ export const cardGroups: readonly Group[] = [
       [
         2,
         ['落下的星星', 'Fallen Star'],
-        ['放进水桶里，第二天还给了天。', 'I kept it in a bucket and gave it back next evening.'],
+        ['放进水桶里，第二天还给了天。', 'I kept it in a bucket and gave it back the next evening.'],
       ],
       [
         2,
@@ -310,7 +310,7 @@ export const cardGroups: readonly Group[] = [
       [
         5,
         ['马戏之星', 'Circus Star'],
-        ['今晚的明星是一只不肯谢幕的狗。', 'Tonight’s star is a dog who won’t leave the stage.'],
+        ['今晚的明星是一只不肯谢幕的狗。', "Tonight's star is a dog who won't leave the stage."],
       ],
     ],
   },
@@ -333,11 +333,11 @@ export const cardGroups: readonly Group[] = [
       ],
       [1, ['溜冰小湖', 'Skating Lake'], ['站着是艺术，坐下是速度。', 'Standing is an art. Sitting down goes faster.']],
       [2, ['企鹅散步', 'Penguin Walk'], ['穿得比我还正式。', 'Better dressed than I am.']],
-      [2, ['热可可', 'Hot Cocoa'], ['茶之外，我只承认它。', 'The only drink beside tea that I recognise.']],
+      [2, ['热可可', 'Hot Cocoa'], ['茶之外，我只承认它。', 'The only drink besides tea that I recognise.']],
       [3, ['雪橇坡', 'Sledge Hill'], ['下去十秒，上来一小时，值。', 'Ten seconds down, one hour up. Worth it.']],
       [
         3,
-        ['海豹的假期', 'Seal’s Holiday'],
+        ['海豹的假期', "Seal's Holiday"],
         ['它的计划：躺着。目前进展顺利。', 'Its plan is to lie down. All is going well.'],
       ],
       [
@@ -348,7 +348,7 @@ export const cardGroups: readonly Group[] = [
       [
         5,
         ['灯火之树', 'Tree of Lights'],
-        ['一百盏灯，一盏也没灭。是谁在等我呢？', 'A hundred lights, all burning. Who may they wait for?'],
+        ['一百盏灯，一盏也没灭。是谁在等我呢？', 'A hundred lights, all burning. Who can they be waiting for?'],
       ],
     ],
   },
@@ -386,7 +386,7 @@ export const cardGroups: readonly Group[] = [
       [
         5,
         ['云上城堡', 'Cloud Castle'],
-        ['主人不在家，我先替他们把灯点上。', 'The owners are out. I’ll leave a light on for them.'],
+        ['主人不在家，我先替他们把灯点上。', "The owners are out. I'll leave a light on for them."],
       ],
     ],
   },

@@ -346,9 +346,9 @@ export const stages: { name: Text; chapters: Chapter[] }[] = [
               ['摆满玩具', 'Fill it with toys'],
             ],
           },
-          { id: 'tailor', name: ['裁缝工坊', 'Tailor Workshop'], tasks: [['解开毛线团', 'Untangle the yarn']] },
+          { id: 'tailor', name: ['裁缝工坊', "Tailor's Workshop"], tasks: [['解开毛线团', 'Untangle the yarn']] },
           { id: 'pots', name: ['陶艺小院', "Potter's Yard"], tasks: [['烧热陶窑', 'Heat the kiln']] },
-          { id: 'ferris', name: ['摩天轮', 'Ferris Wheel'], tasks: [['让摩天轮转起来', 'Get the big wheel turning']] },
+          { id: 'ferris', name: ['摩天轮', 'Big Wheel'], tasks: [['让摩天轮转起来', 'Get the big wheel turning']] },
           {
             id: 'hall',
             name: ['钟楼集市', 'Market Hall'],
@@ -372,7 +372,7 @@ export const stages: { name: Text; chapters: Chapter[] }[] = [
         places: [
           {
             id: 'draw',
-            name: ['骑士桥', 'Knights Bridge'],
+            name: ['骑士桥', "Knights' Bridge"],
             tasks: [['修好骑士桥', 'Mend the bridge']],
             skins: [
               ['红旗', 'Red Banners'],

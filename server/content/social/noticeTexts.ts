@@ -15,7 +15,7 @@ export const noticeTexts: Record<string, Text> = {
       ['攒积分', 'Collect points'],
       [
         '每完成一个订单就有通行证积分，普通订单每天有上限。',
-        'Each order brings points for the pass, common ones up to a limit a day.',
+        'Orders bring points for the pass. Ordinary ones have a daily limit.',
       ],
     ],
     [
@@ -40,7 +40,7 @@ export const noticeTexts: Record<string, Text> = {
       ['好友来了就算数', 'Every friend counts'],
       [
         '好友第一次通过你的链接进入游戏，就算邀请成功，他还会收到见面礼。',
-        'It counts when a friend starts the game for the first time by your link. There is a present for the friend, too.',
+        'It counts when a friend starts the game for the first time through your link. There is a present for the friend, too.',
       ],
     ],
     [
@@ -80,7 +80,7 @@ export const noticeTexts: Record<string, Text> = {
     ],
     [
       ['记得休息', 'Take a break'],
-      ['你歇着的时候，体力会自己恢复。邻居们会等你的。', 'Power comes back while you rest. The neighbours will wait.'],
+      ['你歇着的时候，体力会自己恢复。邻居们会等你的。', 'Energy comes back while you rest. The neighbours will wait.'],
     ],
   ),
   'notice.policy': ['隐私政策', 'Privacy Policy'],
@@ -99,8 +99,8 @@ export const noticeTexts: Record<string, Text> = {
     [
       ['游戏留意什么', 'What the game notes'],
       [
-        '你打开了哪些窗口、做了哪些事。这些只告诉本机上的游戏服务器，服务器一停就全忘了。',
-        'Which windows you open and what you do there. Only the game server on this device hears of it, and it forgets all of it when it stops.',
+        '你打开了哪些窗口、做了哪些事。这些只告诉本机上的游戏服务器，服务器一停就全忘了。只有棋盘上的操作会在“.data”里留到下次启动。',
+        'Which windows you open and what you do there. Only the game server on this device hears of it, and it forgets all of it when it stops. Only your moves on the board stay in ".data" until the next start.',
       ],
     ],
     [

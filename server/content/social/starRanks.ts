@@ -39,7 +39,7 @@ const letters: readonly (readonly [title: Text, text: Text])[] = [
     signed(
       [
         '亲爱的，你的星队站上了领奖台！我在台下鼓掌，茶都洒了。奖品收好，下周再来！',
-        'Dear, your region made it onto the podium! I clapped so hard that I spilled my tea. Keep the prize, and see you next week!',
+        'My dear, your region made it onto the podium! I clapped so hard that I spilled my tea. Keep the prize, and see you next week!',
       ],
       'granny',
     ),

@@ -65,8 +65,8 @@ const sizes = (
 /** Packs of one currency, three or six of each; the first purchase of one that holds no tickets brings it twice. */
 export const currencyPacks = [
   ...sizes(2101, ['钻石', 'Diamonds'], 'diamond', { 1: 50, 3: 160, 6: 330, 12: 700, 20: 1200, 30: 1850 }),
-  ...sizes(2201, ['金币', 'Gold'], 'gold', { 1: 150, 6: 1000, 12: 2200 }),
-  ...sizes(2301, ['广告券', 'Advert Tickets'], 'ticket', { 1: 5, 6: 35, 12: 80 }),
+  ...sizes(2201, ['金币', 'Coins'], 'gold', { 1: 150, 6: 1000, 12: 2200 }),
+  ...sizes(2301, ['广告券', 'Ad Tickets'], 'ticket', { 1: 5, 6: 35, 12: 80 }),
 ];
 
 interface Banner extends Pack {

@@ -54,8 +54,8 @@ export function cardTab(): BingoLotteryView {
   const btnClaim = button('draw', { ...main, x: -40 }, caption(['抽一次', 'Draw']), [
     node('ticket', { x: -112, y: 6, size: [76, 76] }, [picture('prop_icon/prop_4_6_1')]),
   ]);
-  const btnRefresh = button('refresh', main, caption(['换新卡', 'New card']));
-  const btnBuy = button('buy', { ...main, y: -358 }, caption(['获取宾果券', 'Get tickets']));
+  const btnRefresh = button('refresh', main, caption(['换新卡', 'New Card']));
+  const btnBuy = button('buy', { ...main, y: -358 }, caption(['获取宾果券', 'Get Tickets']));
   btnBuy.node.add(
     node('tip', { y: 76, size: [560, 38] }, [
       text(i18nKeys.BINGO_GOTO_MERGE_TIP, { fontSize: 28, color: colors.brown, overflow: 'shrink' }),

@@ -15,7 +15,7 @@ export class MakeUpPassportBoxRewardLine extends BaseComponent {
     const { passBoxCurAwardTimes, passBoxMaxAwardTimes, passBoxScoreNeed } =
       services.moduleManager.actMakeupBoardModule;
     const filled = `${passBoxCurAwardTimes}/${passBoxMaxAwardTimes}`;
-    this.lbProgress.text = textOf([`超级特权宝箱：${filled}`, `Privilege boxes: ${filled}`]);
+    this.lbProgress.text = textOf([`超级特权宝箱：${filled}`, `Bonus boxes: ${filled}`]);
     this.lbTips.text = textOf([
       `满级后每收集${passBoxScoreNeed}积分，即可积攒一次宝箱奖励`,
       `After the last level every ${passBoxScoreNeed} points bring one more reward`,

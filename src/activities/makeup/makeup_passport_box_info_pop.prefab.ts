@@ -31,7 +31,7 @@ export default prefab(() => {
   ]);
   return node('makeup_passport_box_info_pop', { size }, [
     make(MakeUpPassportBoxInfoPop, { closeBtn, rewards, emptyNode, probalityItemParent, probalityItem }),
-    panel({ size, title: label(textOf(['特权宝箱', 'Privilege Box']), titleLook), closeBtn }, [
+    panel({ size, title: label(textOf(['特权宝箱', 'Bonus Box']), titleLook), closeBtn }, [
       heading(432, ['已积攒的奖励', 'Inside the box']),
       inset('inside', { y: 230, size: [676, 360] }, [
         emptyNode,

@@ -42,7 +42,7 @@ export const themes: { readonly [theme: number]: Theme } = {
     pass: ['基地通行证', 'Hideout Pass'],
     words: [
       '小时候藏起来的玩具找到啦！\n在那里合成，不消耗体力。\n完成订单攒积分，把奖品都带回家！',
-      'The toys one hid as a child are found! Merging them costs no energy.\nServe the guests and fill your pass with prizes!',
+      'Your old toys have turned up! Merging there costs no energy.\nServe the guests and fill your pass with prizes!',
     ],
     things: ['thing/218-2', 'thing/218-5', 'thing/219-3', 'thing/219-4', 'thing/219-8'],
   },

@@ -25,11 +25,11 @@ const steps: readonly { frames: readonly FrameName[]; words: TextPair }[] = [
   },
   {
     frames: ['thing/304-1', 'thing/207-2'],
-    words: ['水晶球叫几号，就给它几号签，有礼物！', 'Give the crystal ball the lots it calls. It pays in presents.'],
+    words: ['水晶球叫几号，就给它几号签，有礼物！', 'Give the ball the number it calls for a present.'],
   },
   {
     frames: ['thing/116-1', 'thing/116-2'],
-    words: ['点一点勋章得积分；先合成再点，得的更多！', 'Tap a medal to score. Merged medals score even more!'],
+    words: ['点一点勋章得积分；先合成再点，得的更多！', 'Tap a medal to score. Merge first for more!'],
   },
 ];
 

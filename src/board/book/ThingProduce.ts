@@ -14,11 +14,10 @@ import { scrollIf, showCells } from './cells.ts';
 const HOUR = 3600;
 const FITTING = 4;
 const NOTHING_YET = ['道具表中还没有配产出', 'Nobody knows yet what it brings'] as const;
-const [HOURS, MINUTES, ROUNDS, PIECES]: readonly TextPair[] = [
+const [HOURS, MINUTES, ROUNDS]: readonly TextPair[] = [
   ['时', ' h'],
   ['分', ' min'],
   ['轮', ' rounds'],
-  ['个', ' items'],
 ];
 const written = (value: number, unit: TextPair) => `${value.toFixed(1)}${textOf(unit)}`;
 
@@ -57,7 +56,9 @@ export class ThingProduce extends BaseComponent {
       if (!valid) continue;
       cdTip.text = cd > HOUR ? written(cd / HOUR, HOURS!) : written(cd / 60, MINUTES!);
       maxTip.text = written(full / recover, ROUNDS!);
-      produce.text = `${recover}${textOf(PIECES!)}`;
+      produce.text = textOf([`${recover}个`, recover === 1 ? '1 item' : `${recover} items`]);
+      // what has no cool-down is opened once and gone
+      for (const { node } of [cdTip, maxTip]) node.parent!.active = cd > 0;
     }
     const products = PROD_TYPES.flatMap((type) =>
       detail[type].valid ? detail[type].product.map((kind) => ({ kind, type })) : [],

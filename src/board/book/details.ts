@@ -38,9 +38,14 @@ function section(name: string, title: TextPair) {
   const figures = captions.map(() => label('', { fontSize: 32, color: colors.violet, overflow: 'shrink' }));
   const made = inset(name, { size: [620, 166] }, [
     node('title', { y: 54 }, label(textOf(title), { fontSize: 28, color: colors.brown })),
-    ...captions.flatMap((caption, i) => [
-      node('caption', { x: (i - 1) * 200, y: 12 }, label(textOf(caption), { fontSize: 24, color: colors.soft })),
-      node('figure', { x: (i - 1) * 200, y: -32, size: [190, 44] }, figures[i]),
+    node('figures', { y: -10 }, [
+      make(Layout, { kind: 'row', gap: 10, grows: true }),
+      ...captions.map((caption, i) =>
+        node(`figure${i}`, { size: [190, 90] }, [
+          node('caption', { y: 22 }, label(textOf(caption), { fontSize: 24, color: colors.soft })),
+          node('value', { y: -22, size: [190, 44] }, figures[i]),
+        ]),
+      ),
     ]),
   ]);
   const [cdTip, maxTip, produce] = figures;

@@ -95,7 +95,7 @@ export default prefab(() => {
   const sellBtn = offer('sell', 'orange', [caption(['出售', 'Sell'], 'orange'), gold.node]);
 
   const [speedTime, speedCost] = [time('time', 'green'), price('icon/diamond', 'green')];
-  const speedDesc = caption(['加速', 'Speed up'], 'green');
+  const speedDesc = caption(['加速', 'Speed Up'], 'green');
   const speedUpBtn = offer('speed_up', 'green', [speedDesc, speedTime.node, speedCost.node]);
 
   const [unlockTime, unlockCost] = [time('time', 'green'), price('icon/diamond', 'green')];

@@ -59,7 +59,7 @@ export class CardBoxInfoPop extends BasePop {
         CountLeft > 0 ? [`剩余${CountLeft}次`, `${CountLeft} left today`] : ['今日次数已用完!', 'No more today!'],
       );
     if (this.buy_c.node.active)
-      this.tip.text = textOf(['价格随购买次数提升，每日重置', 'Dearer with each purchase, reset every day']);
+      this.tip.text = textOf(['价格随购买次数提升，每日重置', 'Price rises with each box, resets daily']);
   }
   private press(): void {
     if (!this.buy) {

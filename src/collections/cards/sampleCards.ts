@@ -23,7 +23,7 @@ export function sampleCards(): void {
           Star,
           Reward,
           Type: Star === 5 ? CardType.CardTypeGolden : CardType.CardTypeNormal,
-          Description: 'It sings at four o’clock. Now where have I heard that?',
+          Description: "It sings at four o'clock. Now where have I heard that?",
         }),
       ),
     ),

@@ -24,7 +24,7 @@ const VIEW = [706, 836] as const;
 const SECTIONS: readonly TextPair[] = [
   ['庄园', 'The Estate'],
   ['游园会', 'The Fair'],
-  ['美妆大赛', 'The Makeup Contest'],
+  ['化妆大赛', 'The Makeup Contest'],
 ];
 
 function checkPoint(i: number): GalleryTotalCheckPoint {

@@ -25,7 +25,7 @@ const lines: readonly TextPair[] = [
     '大家都到齐了，进入衣柜看看，今天装扮成什么形象吧',
     'Everybody is here. Open your wardrobe and choose what to wear tonight!',
   ],
-  ['套装常在活动中发放，不要错过每期活动噢~', 'Suits are often given away in events, so don’t miss any of them!'],
+  ['套装常在活动中发放，不要错过每期活动噢~', "Suits are often given away in events, so don't miss any of them!"],
 ];
 
 /** how much larger than its target the window is, and the seconds in which it comes and goes */

@@ -28,7 +28,7 @@ export const letterParts = (name: Node): readonly Node[] => [
         label(textOf(['舞会邀请函', 'Ball Invitation']), { fontSize: 44, color: colors.violet, overflow: 'shrink' }),
       ]),
       node('words', { y: -172, size: [370, 100] }, [
-        label(textOf(['诚邀您光临今晚的名流舞会', 'You are invited to tonight’s grand ball']), {
+        label(textOf(['诚邀您光临今晚的名流舞会', "You are invited to tonight's grand ball"]), {
           fontSize: 27,
           color: colors.brown,
           wrap: 340,

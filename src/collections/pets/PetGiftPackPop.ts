@@ -9,6 +9,8 @@ import { UniPropType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { i18n } from '../../ui/i18n/i18n.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
@@ -57,7 +59,7 @@ export class PetGiftPackPop extends BasePop {
       cell.node.active = true;
       cell.setUniProp(prop, isSkin);
     }
-    this.lbPrice.text = `￥${this.offer?.Price ?? ''}`;
+    this.lbPrice.text = `${i18n.t(i18nKeys.COMMON_DOLLAR_SYMBOL)}${this.offer?.Price ?? ''}`;
   }
 
   private async buy(): Promise<void> {

@@ -55,7 +55,7 @@ const ways: Readonly<Record<number, GetWay>> = {
         ? services.popupManager?.open(PopupId.GROWTH_FUND_POP)
         : isOff(),
   },
-  [NEWBIE_BINGO]: { tip: ['迎新盛典获得', 'Won at the welcome gala'], go: openBingo },
+  [NEWBIE_BINGO]: { tip: ['迎新盛典获得', "Won in the newcomers' bingo"], go: openBingo },
   [DJ_GIFT_PACK]: { tip: ['礼包获得', 'From a gift pack'] },
 };
 

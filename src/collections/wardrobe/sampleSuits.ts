@@ -14,7 +14,7 @@ const suits: readonly [name: TextPair, way: number][] = [
   [['双子座', 'Gemini'], 3],
   [['灵感画师', 'The Artist'], 1],
   [['向日葵', 'Sunflower'], 5],
-  [['欢迎派对', 'Party Girl'], 6],
+  [['欢迎派对', 'Welcome Party'], 6],
   [['丛林探险家', 'Explorer'], 2],
   [['舞池之星', 'Disco Star'], 7],
 ];

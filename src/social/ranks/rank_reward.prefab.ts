@@ -44,7 +44,7 @@ export default prefab(() => {
   const rules = node('rules', { y: -188, size: [620, 0], anchor: [0.5, 1] }, [
     make(Layout, { gap: 20 }),
     ...RULES.map((key) =>
-      node(key, { size: [620, 0] }, text(key, { ...bodyLook, fontSize: 28, align: 'left', overflow: 'grow' })),
+      node(key, { size: [620, 0] }, text(key, { ...bodyLook, fontSize: 25, align: 'left', overflow: 'grow' })),
     ),
   ]);
   return node('rank_reward', { size }, [

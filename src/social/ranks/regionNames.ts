@@ -42,4 +42,6 @@ const CNRegionNames: Readonly<Record<CNRegion, TextPair>> = {
 export const regionName = (region: CNRegion): string => textOf(CNRegionNames[region] ?? CNRegionNames[0]);
 /** The player's region as a team. */
 export const teamName = (region: CNRegion): string =>
-  `${textOf(['', 'Team '])}${regionName(region)}${textOf(['星队', ''])}`;
+  region in CNRegionNames && region !== CNRegion.REGION_UNKNOWN
+    ? `${textOf(['', 'Team '])}${regionName(region)}${textOf(['星队', ''])}`
+    : textOf(['还没有星队', 'No team yet']);

@@ -23,7 +23,7 @@ const goTo = (id: PopupId, data = {}) => {
 /** How the advert collection shows each kind of advert. */
 export const AdActiveDef: { readonly [type: number]: Row } = {
   [AdvertType.AdvertTypePower]: {
-    title: ['看广告领取体力', 'Watch for energy'],
+    title: ['看广告领取体力', 'Watch to get energy'],
     currency: PropertyType.Power,
     isDirect: true,
   },
@@ -40,22 +40,22 @@ export const AdActiveDef: { readonly [type: number]: Row } = {
     icon: 'ksp_icon_qingchu',
   },
   [AdvertType.AdvertTypeLimitedSale]: {
-    title: ['看广告刷新售卖品', 'Watch for new goods'],
+    title: ['看广告刷新售卖品', 'Watch to get new goods'],
     icon: 'ksp_icon_shangchengshuaxin',
     jump: () => goTo(PopupId.STORE, { index: StorePlace.SUPPLY }),
   },
   [AdvertType.AdvertTypeDailyBox]: {
-    title: ['看广告领体力宝箱', 'Watch for a lunch box'],
+    title: ['看广告领体力宝箱', 'Watch to get a lunch box'],
     icon: '103-1',
     isDirect: true,
   },
   [AdvertType.AdvertTypeDailyDiamond]: {
-    title: ['看广告领钻石', 'Watch for diamonds'],
+    title: ['看广告领钻石', 'Watch to get diamonds'],
     currency: PropertyType.Diamond,
     isDirect: true,
   },
   [AdvertType.AdvertTypeDailyGold]: {
-    title: ['看广告领金币', 'Watch for coins'],
+    title: ['看广告领金币', 'Watch to get coins'],
     currency: PropertyType.Gold,
     isDirect: true,
   },
@@ -65,7 +65,7 @@ export const AdActiveDef: { readonly [type: number]: Row } = {
     jump: () => goTo(PopupId.SEVEN_GIFT),
   },
   [AdvertType.AdvertTypeShopSpecial]: {
-    title: ['看广告领限量供应', 'Watch for a special deal'],
+    title: ['看广告领限量供应', 'Watch to get a special deal'],
     icon: 'c_icon_tehuilihe',
     jump: () => goTo(PopupId.STORE, { index: StorePlace.TOP }),
   },
