@@ -2,8 +2,8 @@ import type { Point } from '../../engine/math.ts';
 
 export type Person = 'girl' | 'boy' | 'dog';
 type Face = 'idle' | 'happy' | 'think' | 'surprised' | 'sad' | 'talk';
-/** Who speaks, and with which face. Granny has no portrait: while she speaks, both listen. */
-export type Line = `${Person} ${Face}` | 'granny';
+/** Who speaks, and with which face. */
+export type Line = `${Person | 'granny'} ${Face}`;
 
 /** What happens when a task is done: people come, somebody wakes the place by magic, and they talk. */
 export interface Scene {

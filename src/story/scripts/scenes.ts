@@ -124,6 +124,6 @@ export const scenes: Readonly<Record<string, Scene>> = {
     talk: 20001,
     by: 'girl',
     end: 'dog',
-    lines: ['dog surprised', 'granny', 'girl happy', 'dog happy', 'granny', 'girl happy', 'dog think'],
+    lines: ['dog surprised', 'granny happy', 'girl happy', 'dog happy', 'granny talk', 'girl happy', 'dog think'],
   },
 };

@@ -2,8 +2,11 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { TaskV2 } from '../../../server/content/estate/estate.ts';
 import { openTheatre } from '../../app/testing/openTheatre.ts';
 import { EVT } from '../../core/EVT.ts';
+import { Sprite } from '../../engine/Sprite.ts';
 import { Roles } from '../../estate/stage/Roles.ts';
 import { ConversationPanelCtrl } from '../tachie/ConversationPanelCtrl.ts';
+import type { TachieCtrl } from '../tachie/TachieCtrl.ts';
+import { TachieRoleCtrl } from '../tachie/TachieRoleCtrl.ts';
 import { scenes } from './scenes.ts';
 
 /** in `npm test` each story is skipped once, each at another of its lines */
@@ -15,6 +18,12 @@ const PATIENCE = 4;
 afterEach(() => vi.restoreAllMocks());
 
 type Theatre = Awaited<ReturnType<typeof openTheatre>>;
+
+const faceOfSpeaker = (talk: TachieCtrl) =>
+  talk.node
+    .findComponents(TachieRoleCtrl)
+    .find(({ isTachieActive }) => isTachieActive)
+    ?.curFrameNode?.getComponent(Sprite)?.frame;
 
 /** Plays the story of a task from the same beginning, with taps; one line may be skipped. Tells how all is left. */
 async function play({ context, game, player, talk, world }: Theatre, taskId: string, skipped = -1) {
@@ -30,6 +39,7 @@ async function play({ context, game, player, talk, world }: Theatre, taskId: str
   for (const calls of [line, named]) calls.mockClear();
   const began = world.now();
   let spoke = 0;
+  const faces: ReturnType<typeof faceOfSpeaker>[] = [];
   let isOver = false;
   const telling = player.playStoryAsync(await player.loadStoryAsync(taskId)).then(() => {
     isOver = true;
@@ -37,6 +47,7 @@ async function play({ context, game, player, talk, world }: Theatre, taskId: str
   await world.until(() => {
     const told = line.mock.calls.length;
     if (told) spoke ||= world.now();
+    if (told > faces.length) faces.push(faceOfSpeaker(talk));
     if (told && told - 1 === skipped) talk.btnSkip.emit('click');
     else game.eventMgr.emit(EVT.TOUCH_BLANK);
     return isOver;
@@ -47,6 +58,7 @@ async function play({ context, game, player, talk, world }: Theatre, taskId: str
     wait: (spoke - began) / 1000,
     texts: line.mock.calls.map(([text]) => text),
     speakers: named.mock.calls.map(([name]) => name),
+    faces,
     left: {
       people: cast.map(({ node: { x, y, active }, roleDirection }) => ({ x, y, active, roleDirection })),
       camera: [cameraCtrl.node.x, cameraCtrl.node.y, cameraCtrl.visionScale],
@@ -68,6 +80,9 @@ test.each([1, 2, 3])('the stories of stage %i end alike, watched or skipped', as
     expect(watched.left).toMatchObject({ unit: [UnlockSkinId, UnlockSkinLevel], isSkip: false });
     expect(watched.texts).toHaveLength(lines.length);
     expect([...watched.texts, ...watched.speakers]).not.toContain('');
+    const faces = new Map(watched.speakers.map((name, i) => [name, watched.faces[i]]));
+    expect(watched.faces).not.toContain(undefined);
+    expect(new Set(faces.values()).size, `${TaskId}: nobody speaks with another's face`).toBe(faces.size);
     expect(watched.wait, TaskId).toBeLessThan(PATIENCE);
     for (const skipped of skips(TaskId!, lines.length)) {
       const { left, texts } = await play(theatre, TaskId!, skipped);
