@@ -1,5 +1,5 @@
 import { Container, Sprite as PixiSprite, Text, type Texture, WebGLRenderer } from 'pixi.js';
-import type { FrameName } from '../src/engine/frames.gen.ts';
+import { atlases, type FrameName } from '../src/engine/frames.gen.ts';
 import { Textures } from '../src/engine/render/Textures.ts';
 
 export const CELLS = 63;
@@ -17,7 +17,7 @@ export async function openPixi() {
   const renderer = new WebGLRenderer();
   await renderer.init({ canvas: document.createElement('canvas'), manageImports: false });
   textures.renderer = renderer;
-  await textures.loadOthers();
+  await Promise.all(atlases.map((file) => textures.load(file)));
   renderer.resize(810, 1440, innerHeight / 1440);
   return { textures, renderer, stage: new Container({ x: 405, y: 720 }) };
 }

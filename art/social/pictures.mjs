@@ -194,6 +194,13 @@ export const atlases = {
       ),
     ),
   },
+  // the head beside the top bar is seen from the start, and in its first frame by most
+  heads: {
+    'prop_icon/prop_5_1_1': svg(200, 200, lifted(frames[0])),
+    ...Object.fromEntries(
+      Object.entries(heads).map(([name, animal], i) => [`avatar/${name}`, inGarden(animal, skies[i % skies.length])]),
+    ),
+  },
   avatars: {
     'profile/edit': svg(
       112,
@@ -202,9 +209,8 @@ export const atlases = {
         `<circle cx='56' cy='55' r='48' fill='#fff'/><circle cx='56' cy='55' r='42' fill='${ball('#ffd889', '#ffb33d', '#ef8e1d')}'/>${emoji('pencil', 56, 54, 62)}`,
       ),
     ),
-    ...Object.fromEntries(frames.map((drawing, i) => [`prop_icon/prop_5_${i + 1}_1`, svg(200, 200, lifted(drawing))])),
     ...Object.fromEntries(
-      Object.entries(heads).map(([name, animal], i) => [`avatar/${name}`, inGarden(animal, skies[i % skies.length])]),
+      frames.slice(1).map((drawing, i) => [`prop_icon/prop_5_${i + 2}_1`, svg(200, 200, lifted(drawing))]),
     ),
     ...Object.fromEntries(
       ['1st', '2nd', '3rd'].map((place, i) => [

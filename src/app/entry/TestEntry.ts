@@ -54,7 +54,7 @@ export class TestEntry extends EntryScene {
     }
     this.beginLogin(i18n.t(i18nKeys.LOGIN_LOGIN_STEP_IN_LOGIN));
     this.boxMsg.active = true;
-    this.welcome(openid);
+    this.safeInvoke(() => platform.storage.set('openid', openid));
     await loginModule.prepare();
     loginModule.sendLoginReq(openid);
   }

@@ -75,7 +75,7 @@ export class WXEntry extends EntryScene {
       AutoGenReportManger.beforeLoginStepReport(step, SUCCEEDED);
       const { loginAds = '', loginAdsPos = '', attributionAds = '', attributionAdsPos = '' } = ads;
       networkManager.setWXLoginAdInfo(loginAds, loginAdsPos, attributionAds, attributionAdsPos);
-      this.welcome(openid);
+      this.safeInvoke(() => platform.storage.set('openid', openid));
       loginModule.sendLoginReq(openid, attributionAds, attributionAdsPos);
       return;
     }

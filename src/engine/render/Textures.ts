@@ -32,6 +32,8 @@ const grey = (black: number, range: number): [number, number, number, number, nu
 const PAUSE = { lost: 3000, missing: 300_000 };
 /** bytes of pictures that a cheap phone can hold */
 const BUDGET = 64_000_000;
+/** milliseconds without a load after which there is room on the line for what isn't shown yet */
+const QUIET = 1000;
 /** frames for which a file stays after its last use, however much there is */
 const LINGER = 40;
 
@@ -82,7 +84,10 @@ export class Textures {
   /** What every player needs soon, one after the other, whenever nothing that is shown is on its way. */
   async loadOthers(): Promise<void> {
     for (const file of atlases) {
-      while (this.loading.size) await Promise.allSettled(this.loading.values());
+      do {
+        await Promise.allSettled(this.loading.values());
+        await new Promise((resolve) => setTimeout(resolve, QUIET));
+      } while (this.loading.size);
       await this.load(file);
     }
   }

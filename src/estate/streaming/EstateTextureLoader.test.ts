@@ -4,7 +4,7 @@ import { EVT } from '../../core/EVT.ts';
 import { openServices, services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import '../../engine/frames/estate.gen.ts';
-import type { FrameName } from '../../engine/frames.gen.ts';
+import { type FrameName, frames } from '../../engine/frames.gen.ts';
 import { World } from '../../engine/headless/World.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
@@ -62,6 +62,16 @@ test('one load serves all sprites of a picture, and each holds it', async () => 
   expect(assets.held).toBe(2);
   for (const { node } of sprites) node.destroy();
   expect(assets.held).toBe(0);
+});
+
+test('what shares a file is one load, and keeps no other waiting', async () => {
+  const parts = Object.keys(frames).filter((name) => name.startsWith('estate/part/'));
+  const sprites = parts.slice(0, 9).map((part) => make(SpriteShadow, { _spriteFrameUUID: `${part}/spriteFrame` }));
+  for (const sprite of sprites) world.loop.scene.add(node('part', { size: [9, 9] }, [sprite]));
+  services.estateTextureLoader.scheduleTasks(owner, sprites);
+  show(['arch']);
+  await world.frames(2);
+  expect(loading()).toContain('arch');
 });
 
 test('what is seen comes first, six at once, and what is hidden not before it is shown', async () => {

@@ -116,9 +116,12 @@ export class EstateTextureLoader extends DirtyFlagValidator(Component) {
   private startNext(): void {
     this.rate();
     if (this.tasks.size) this.isScheduled = true;
-    while (this.running.size < this._concurrency && this.queue.length) {
+    // pictures of one file are one load
+    const files = new Set([...this.running].map(({ file }) => file));
+    while (this.queue.length && (files.size < this._concurrency || files.has(this.queue[0]!.file))) {
       const task = this.queue.shift()!;
       this.running.add(task);
+      files.add(task.file);
       task.execute(this.take);
     }
   }

@@ -1,6 +1,8 @@
 import { TCContext } from '../../core/TCContext.ts';
 import { assets, type PictureAsset } from '../../engine/assets/assets.ts';
+import { pictureAt } from '../../engine/assets/pictures.ts';
 import type { Node } from '../../engine/Node.ts';
+import { placeOf } from '../../engine/Sprite.ts';
 import type { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 
 /** Who shows a sprite, and knows whether it's in the part of the scene that is shown. */
@@ -25,6 +27,11 @@ export class LoadTask {
   /** moves on when the task is given up, so that an old load finds nobody */
   private use = 0;
 
+  /** the file that holds the picture, perhaps with others */
+  get file(): string {
+    const frame = pictureAt(this.uuid);
+    return frame ? placeOf(frame)[2] : this.uuid;
+  }
   get isWanted(): boolean {
     return this.observers.some(({ owner, sprite }) => owner.checkSpriteVisible(sprite.node));
   }

@@ -22,7 +22,7 @@ export interface ViewEntry {
 export interface FirstSight {
   /** for a new player, before anything is shown */
   introductions: readonly (() => void)[];
-  /** fetched while the first view comes */
+  /** fetched once the first view is there, or while a new player sees the film */
   preloaded: readonly PopupId[];
   /** for everybody else, when the curtain has opened */
   greetings: readonly (() => void)[];
