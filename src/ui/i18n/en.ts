@@ -171,7 +171,7 @@ export const en: Texts = {
     cancel: 'Cancel',
     claim: 'Claim',
     claim_reward: 'Claim Reward',
-    click_anywhere_to_continue: 'Tap to continue',
+    click_anywhere_to_continue: 'click to continue',
     confirm: 'Confirm',
     crowned_and_click_to_relogin_msg:
       'Your account has been logged in elsewhere, and this device has been logged out. Tap Confirm to log in again.',
