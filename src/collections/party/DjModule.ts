@@ -100,8 +100,8 @@ export class DjModule extends Singleton<DjModule>() {
     while (isOpen()) await services.eventMgr.waitForEventAsync(EVT.ON_POPUP_CLOSED, 1200).catch(() => {});
   }
   private mayGuide(): boolean {
-    const { dataManager, popupManager } = services;
-    const isAway = dataManager.curView !== E_curView.Estate;
+    const { dataManager, gameManager, popupManager } = services;
+    const isAway = dataManager.curView !== E_curView.Estate || !!gameManager?.transition.isSwitching;
     if (isAway) this.logger.debug('skip DJ guide due to not in estate view, wait next build');
     else if (popupManager?.isAnyPopupExists()) this.logger.debug('skip DJ guide because popup exists, wait next build');
     else return true;
