@@ -64,7 +64,6 @@ export class OrderTray extends BaseComponent {
   _length = 0;
 
   protected onLoad(): void {
-    this.commit.node.active = false;
     this.commit.node.on('click', this._onCommitClick, this);
     if (services.dataManager.isGuide) this.onEvent(EVT.GUIDE_TOUCH_FUNC, this._runGuideFunc);
     this.onEvent(EVT.PASSPORT_COMPLETE_DAY_SCORE, this._crystalUI);

@@ -92,7 +92,9 @@ export function orderCard<Tray extends OrderTray>(
   ]);
   // the hint finger finds the button by this path
   const control = node('lay_node', {}, [
-    node('ctrl', {}, [node('commit', { y: PAY, size: [172, 66] }, [commit, commitAni, sliced('ui/button_green')])]),
+    node('ctrl', {}, [
+      node('commit', { y: PAY, size: [172, 66], active: false }, [commit, commitAni, sliced('ui/button_green')]),
+    ]),
   ]);
   const card = node('order_tray', { x: left + CARD.width / 2 }, [
     ani,

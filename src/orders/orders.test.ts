@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { BLUE_FEATHER, FEATHER_PEN, GOLDEN_CLOVER, HUT, MAILBOX, POCKET } from '../app/testing/kinds.ts';
+import { BLUE_FEATHER, FEATHER_PEN, GOLDEN_CLOVER, HUT, MAILBOX, POCKET, POTTED_HERB } from '../app/testing/kinds.ts';
 import { openScene } from '../app/testing/openScene.ts';
 import { lift, release } from '../board/actions/drag.ts';
 import { E_curView } from '../core/E_curView.ts';
@@ -203,6 +203,21 @@ test('a guest who moves into sight when another one goes is seen', async () => {
   orders.find(({ linkNode }) => !linkNode!.node.siblingIndex)!.linkNode!.dismiss();
   await world.frames(2);
   expect([before < orders.length, seen()]).toEqual([true, before]);
+});
+
+test('a guest who comes while the store covers the board can be served at once after that', async () => {
+  const { game, player, tap, world } = scene;
+  const { transition } = game.gameManager!;
+  await player.arrange({ 3: FIRST, 4: POTTED_HERB, 5: POCKET });
+  await world.pass(0.5);
+  await tap(buttonOf(orders[0]!));
+  transition.onFullScreenViewShow();
+  await world.pass(FEAST);
+  transition.onFullScreenViewHide();
+  await world.pass(0.5);
+  await tap(buttonOf(orders[0]!));
+  await world.pass(FEAST);
+  expect([player.kind(3), player.kind(4), agrees()]).toEqual([0, 0, true]);
 });
 
 /** Stands in for the way to the estate. */
