@@ -5,8 +5,10 @@ import type { Button } from '../../engine/ui/Button.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Toggle } from '../../engine/ui/Toggle.ts';
 import { CNRegion } from '../../net/schema/enums.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import { regionName } from './regionNames.ts';
 
 const REGIONS = Object.values(CNRegion).filter((id): id is CNRegion => Number(id) > 0);
@@ -61,10 +63,15 @@ export class RankAreaChangePop extends BasePop {
     this.confirmBtn.interactable = false;
     const isChanged = await services.rankModule.changeUserArea(selected);
     this.isChanging = false;
-    if (!this.isValid) return;
-    if (isChanged) {
-      this.resultData = selected;
-      this.close();
-    } else this.confirmBtn.interactable = true;
+    if (this.isValid && this.node.activeInTree) {
+      if (isChanged) {
+        this.resultData = selected;
+        this.close();
+      } else this.confirmBtn.interactable = true;
+    } else if (isChanged) {
+      // whoever opened the choice has got the old region as its result
+      toast(i18nKeys.RANK_CHANGED_MSG);
+      services.rankModule.loadAreaRank();
+    }
   }
 }

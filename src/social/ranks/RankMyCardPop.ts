@@ -1,3 +1,4 @@
+import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
@@ -27,6 +28,10 @@ export class RankMyCardPop extends BasePop {
   protected override onLoad(): void {
     super.onLoad();
     this.changeAreaButton.node.on('click', this.choose, this);
+    this.onEvent(EVT.AREA_RANK_DATA_UPDATED, ([, , area, nextArea, , contribution]) => {
+      [this.area, this.nextArea] = [area, nextArea];
+      this.show(contribution);
+    });
   }
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);

@@ -127,12 +127,19 @@ test('the first region counts at once, the next one from the next week on, whose
     const choice = await opened<RankAreaChangePop>(RANK_AREA_CHANGE);
     await tap(choice.contentScrollView.content.children[['北京', '天津', '河北'].indexOf(region)]!);
     await tap(choice.confirmBtn.node);
+    if (game.line.delay()) choice.close();
     await world.until(() => !find(RANK_AREA_CHANGE));
   };
   await choose('北京');
   expect([card.myAreaName.text, card.scoreNode.active, card.areaTip.node.active]).toEqual(['北京星队', true, false]);
   await choose('河北');
   expect([card.myAreaName.text, card.areaTip.text]).toEqual(['北京星队', '下一期生效:河北']);
+  game.line.delay = () => 1500;
+  await choose('天津'); // and closes the choice before the answer comes
+  await world.pass(8);
+  expect([card.myAreaName.text, card.areaTip.text]).toEqual(['北京星队', '下一期生效:天津']);
+  game.line.delay = () => 0;
+  await choose('河北');
   await world.finish(card.close());
   expect(own()[0]).toBe('北京');
 
