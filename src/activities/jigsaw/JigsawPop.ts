@@ -4,6 +4,7 @@ import type { Payload } from '../../core/events/Payloads.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
+import { TimeUtil } from '../../core/time/TimeUtil.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -14,10 +15,12 @@ import { CMD } from '../../net/schema/CMD.ts';
 import type { ButtonPageView } from '../../ui/buttons/ButtonPageView.ts';
 import { drawFriends, postToFriends } from '../../ui/friends/friendsView.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { LocalizedLabel } from '../../ui/LocalizedLabel.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { refuse } from '../../ui/tips/refuse.ts';
 import { toast } from '../../ui/tips/toast.ts';
+import { colors } from '../../ui/widgets/colors.ts';
 import { closeAtEnd } from '../shared/closeAtEnd.ts';
 import type { JigsawChipKeeper } from './JigsawChipKeeper.ts';
 import { JigsawFragment } from './JigsawFragment.ts';
@@ -44,6 +47,8 @@ export class JigsawPop extends BasePop {
   info!: Button;
   history!: Button;
   cd!: Label;
+  /** what opens the box */
+  how!: Label;
   rewardCount!: Label;
   maxRewardCount!: Label;
   btnAnim!: Animation;
@@ -88,7 +93,7 @@ export class JigsawPop extends BasePop {
 
   private async enter(): Promise<void> {
     const { chipKeeper, fragKeeper, module, preview } = this;
-    this.showCounts();
+    this.showToday();
     this.onTick(module.cd);
     this.useWild.node.hide();
     this.menu?.node.hide();
@@ -112,18 +117,24 @@ export class JigsawPop extends BasePop {
   // ---- what is shown
 
   private refresh(): void {
-    this.showCounts();
+    this.showToday();
     this.chipKeeper.updateGot();
     this.fragKeeper.updateCount();
     this.preview.changeBtnState();
   }
-  private showCounts(): void {
-    this.rewardCount.text = `${this.module.dailyExchangeCnt}`;
-    this.maxRewardCount.text = `${this.module.maxDailyExchange}`;
+  private showToday(): void {
+    const { dailyExchangeCnt, endTime, isFull, maxDailyExchange, rewardReady } = this.module;
+    this.rewardCount.text = `${dailyExchangeCnt}`;
+    this.maxRewardCount.text = `${maxDailyExchange}`;
+    const waits = isFull && !rewardReady; // for the next day, which may not come
+    this.how.node.active = !waits || !TimeUtil.isToay((endTime - 1) * 1000);
+    this.how.node.getComponent(LocalizedLabel)!.key = waits
+      ? i18nKeys.JIGSAW_REACH_MAX_CLAIM_TIMES_MSG
+      : i18nKeys.JIGSAW_BOX_MSG;
   }
   onTick(cd: number): void {
     this.cd.text = Formatter.formatTime_day(cd);
-    if (cd <= SHORT) this.cd.color = RED;
+    this.cd.color = cd <= SHORT ? RED : colors.white;
   }
   onOver(): void {
     closeAtEnd(this);

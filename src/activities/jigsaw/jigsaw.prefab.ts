@@ -197,10 +197,9 @@ export default prefab(() => {
   const pill = { fontSize: 28, color: colors.white, overflow: 'shrink' } as const;
   const cd = label('', pill);
   const [count, most] = [label('0', bodyLook), label('0', bodyLook)];
+  const how = text(i18nKeys.JIGSAW_BOX_MSG, { ...bodyLook, fontSize: 31, wrap: 450, overflow: 'shrink' });
   const words = node('words', { x: 66 }, [
-    node('how', { y: 28, size: [450, 84] }, [
-      text(i18nKeys.JIGSAW_BOX_MSG, { ...bodyLook, fontSize: 31, wrap: 450, overflow: 'shrink' }),
-    ]),
+    node('how', { y: 28, size: [450, 84] }, how),
     node('today', { x: -50, y: -48 }, text(i18nKeys.JIGSAW_TODAY, { ...bodyLook, color: colors.soft })),
     node('count', { x: 24, y: -48 }, count),
     node('of', { x: 46, y: -48 }, label('/', bodyLook)),
@@ -224,6 +223,7 @@ export default prefab(() => {
       useWild: wild.getComponent(JigsawUseWild)!,
       preview: box.getComponent(JigsawRewardPreview)!,
       cd,
+      how,
       rewardCount: count,
       maxRewardCount: most,
       btnAnim,

@@ -246,6 +246,24 @@ test('the last piece finishes the picture, whose box is claimed once', async () 
   expect([gold > before, game.dataManager.property.gold]).toEqual([true, gold]);
 });
 
+test('a second picture waits for the next day, if one follows, and the clock of the next run is no longer red', async () => {
+  const { game, world, view, module } = await openPicture([...ALL_BUT_9, 9], {});
+  const look = async (hours: number) => {
+    world.sleep(hours * HOUR);
+    await world.finish(module.requestJigsawInfo()); // the server learns which day it is
+    if (game.account.picture!.placed.length) game.account.picture!.today.completed = 1;
+    await world.finish(module.requestJigsawInfo());
+    await world.pass(1);
+    return [view.how.node.active && view.how.text, view.cd.color];
+  };
+  const [WHITE, RED] = [0xffffff, 0xff0000];
+  expect(await look(0)).toEqual(['下一个礼盒明天就能打开！', WHITE]);
+  expect(await look(6 * 24)).toEqual([false, WHITE]);
+  const left = module.cd / HOUR;
+  expect(await look(left - 4)).toEqual([false, RED]);
+  expect(await look(5)).toEqual(['拼好整幅画，打开礼盒！', WHITE]);
+});
+
 test('the joker fills the place that the player chooses', async () => {
   const { tap, world, view, cells, has, game } = await openPicture([2], { 99: 1 });
   await tap(cells()[0]!.node);

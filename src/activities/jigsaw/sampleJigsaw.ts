@@ -7,7 +7,12 @@ import { JigsawModule, JOKER } from './JigsawModule.ts';
 const TURN = 14 * 86_400;
 
 /** The jigsaw as if the server had told this. @param picture 1 to 4 */
-export async function sampleJigsaw(picture: number, placed: readonly number[], Pieces: Record<number, number>) {
+export async function sampleJigsaw(
+  picture: number,
+  placed: readonly number[],
+  Pieces: Record<number, number>,
+  CompletedTimes = 0,
+) {
   fillThings();
   const jigsawModule = new JigsawModule();
   jigsawModule.jigsaws = Array.from({ length: JOKER + 1 }, (_, i) => new JigsawData(i + 1));
@@ -20,6 +25,7 @@ export async function sampleJigsaw(picture: number, placed: readonly number[], P
     Head: {},
     IsOpen: true,
     CompleteReward: sampleRewards.slice(0, 4),
+    CompletedTimes,
     JokerCount: 1,
     Pieces,
     JigsawStatus: Object.fromEntries(placed.map((id) => [id, true])),

@@ -314,7 +314,7 @@ export const en: Texts = {
     help_no: 'Not Now',
     help_title: 'A Friend Asks',
     help_yes: 'Here You Go!',
-    reach_max_claim_times_msg: 'You have claimed all you can today. Come back tomorrow!',
+    reach_max_claim_times_msg: 'The next box opens tomorrow!',
     send: 'Give',
     send_fail_msg_10117: 'There are not enough puzzle pieces to send.',
     send_fail_msg_10118: 'You have sent too many puzzle pieces today, please try again tomorrow.',

@@ -303,7 +303,7 @@ export const zh = {
     help_no: '下次再说',
     help_title: '好友求助',
     help_yes: '送给好友',
-    reach_max_claim_times_msg: '今日领取次数已达上限，明天再来吧！',
+    reach_max_claim_times_msg: '下一个礼盒明天就能打开！',
     send: '赠送',
     send_fail_msg_10117: '没有足够的碎片赠送',
     send_fail_msg_10118: '今天已经赠送了太多碎片了，明天再来吧',
