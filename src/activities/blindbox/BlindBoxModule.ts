@@ -145,10 +145,7 @@ export class BlindBoxModule extends Module {
     const blindBoxData = new BlindBoxData();
     blindBoxData.initWithRspData(reply);
     const popupManager = services.popupManager!;
-    while (popupManager.isPopupExists(PopupId.BLIND_BOX)) {
-      popupManager.closeById(PopupId.BLIND_BOX); // does nothing while it opens or closes
-      await TCContext.waitFrames(1);
-    }
+    await popupManager.closeSurely(PopupId.BLIND_BOX);
     await popupManager.openUntilClosed(PopupId.BLIND_BOX, { data: { blindBoxData, owner, linkST } });
   }
 }

@@ -5,7 +5,6 @@ import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { TCContext } from '../../core/TCContext.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Point } from '../../engine/math.ts';
@@ -38,14 +37,6 @@ const BESIDE = [
 ] as const;
 /** of the hunt's own currencies */
 const isOwn = ({ Type }: UniProp) => Type === UniPropType.UniPropTypeAct;
-
-/** Also one that is only just opening, which can't close before it is open. */
-async function closeSurely(id: PopupId): Promise<void> {
-  while (services.popupManager?.isPopupExists(id)) {
-    services.popupManager.closeById(id);
-    await TCContext.waitForUpdate();
-  }
-}
 
 /** The climb: the panda on his bamboo, the land and the sky behind it, and the tasks before it. */
 export class ActTreasureView extends BasePop {
@@ -162,7 +153,7 @@ export class ActTreasureView extends BasePop {
     services.timeManager.unregister(this, TIME_TYPE.SECOND);
     this.module.exitActTreasureView();
     toast(i18nKeys.COMMON_ACT_END);
-    for (const id of BESIDE) closeSurely(id);
+    for (const id of BESIDE) services.popupManager?.closeSurely(id);
   }
 
   // ---- the height

@@ -2,7 +2,6 @@ import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { TCContext } from '../../core/TCContext.ts';
 import { DRESS_SUIT_GET_WAY } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -19,8 +18,7 @@ const goToBoard = (board: BOARD_ID) => services.eventMgr.emit(EVT.TRANSITION_OUT
 async function openBingo(): Promise<void> {
   const { moduleManager, popupManager } = services;
   if (!moduleManager.bingoModule.isOnline) return isOff();
-  popupManager?.closeById(PopupId.BINGO);
-  await TCContext.waitSeconds(0.3);
+  await popupManager?.closeSurely(PopupId.BINGO);
   popupManager?.open(PopupId.BINGO);
 }
 

@@ -299,6 +299,14 @@ export class PopupManager extends BaseComponent {
     }
   }
 
+  /** The same, also for one that is just coming in or going. Ends when there is none any more. */
+  async closeSurely(id: PopupId): Promise<void> {
+    while (this.isValid && this.isPopupExists(id)) {
+      this.closeById(id);
+      await this.nextFrame();
+    }
+  }
+
   private remove(record: PopupInstance): void {
     this.openedPopupArr.splice(this.openedPopupArr.indexOf(record), 1);
   }
