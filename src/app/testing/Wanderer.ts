@@ -88,7 +88,7 @@ export class Wanderer {
   /** Goes back to the board, closes all, and finds there what the server has. */
   async rest(): Promise<void> {
     const { game, player, world } = this.opened;
-    const { account, dataManager, estateManager, eventMgr, propertyUI } = game;
+    const { account, dataManager, estateManager, eventMgr, moduleManager, propertyUI } = game;
     for (let quiet = 0, left = 100; quiet < 20 && left > 0; left--) {
       const waits = await this.opened.tapAway();
       const isBack = dataManager.curView === E_curView.Merge; // over a broken line a way takes long
@@ -111,6 +111,10 @@ export class Wanderer {
           ({ UnitId, CurSkinId }) => estateManager.loadedStageView?.getUnitById(UnitId)?.skinId ?? CurSkinId,
         ),
         isEstating: estateManager.isEstating,
+        // a guest whose things are there can be served, and no other one
+        unserved: moduleManager.orderModule.orders.flatMap(({ chainID, complete, linkNode }) =>
+          linkNode!.commit.node.active === complete ? [] : chainID,
+        ),
         wallet: currencies.map((type) => dataManager.property.getProperty(type)),
         counters: propertyUI!.counters.map(({ number }) => number.shown),
       },
@@ -122,6 +126,7 @@ export class Wanderer {
       looks: UnitStates.map(({ CurSkinId }) => CurSkinId),
       seen: UnitStates.map(({ CurSkinId }) => CurSkinId),
       isEstating: false,
+      unserved: [],
       wallet: currencies.map((type) => account.wallet[type]),
       counters: propertyUI!.counters.map(({ type }) => account.wallet[type]),
     });
