@@ -86,9 +86,10 @@ export class NewFunUnlockModule extends Module {
     return services.dataManager.userInfo?.UserGuidesCompleted[type] ?? false;
   }
   private get isCalm(): boolean {
-    const { dataManager, estateManager, popupManager } = services;
+    const { dataManager, estateManager, gameManager, popupManager } = services;
     const isFree = estateManager.viewCtrl?.cameraCtrl.touchEnabled ?? true;
-    return dataManager.curView === E_curView.Estate && !!popupManager && !popupManager.isAnyPopupExists() && isFree;
+    const isHere = dataManager.curView === E_curView.Estate && !gameManager?.transition.inTransition;
+    return isHere && isFree && !!popupManager && !popupManager.isAnyPopupExists();
   }
 
   /** Announces a feature wherever the player is, after what is being announced; ends when the player has seen it. */

@@ -172,18 +172,17 @@ test('two announcements show one after the other, each once, and the button belo
   expect(game.account.guidesDone).toMatchObject({ [GalleryUnlock]: true, [RankUnlock]: true });
 });
 
+const load = (seconds: number) => () => {
+  const popups = scene.game.popupManager!;
+  const preload = popups.preload.bind(popups);
+  vi.spyOn(popups, 'preload').mockImplementation(async (id) => {
+    await popups.waitSeconds(seconds);
+    return preload(id);
+  });
+};
 test.each<[string, late: () => void]>([
-  [
-    'file comes late',
-    () => {
-      const popups = scene.game.popupManager!;
-      const preload = popups.preload.bind(popups);
-      vi.spyOn(popups, 'preload').mockImplementation(async (id) => {
-        await popups.waitSeconds(1);
-        return preload(id);
-      });
-    },
-  ],
+  ['file comes late', load(1)],
+  ['file comes while the curtain closes', load(0.3)],
   [
     'pictures come late',
     () => {

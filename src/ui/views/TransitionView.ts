@@ -52,7 +52,8 @@ export class TransitionView extends BaseComponent {
   failures = 0;
   /** none while a view is being set up */
   private displayed: E_curView | null = null;
-  private inTransition = false;
+  /** from the moment at which the player leaves a view until the next one can be seen; `curView` follows late */
+  inTransition = false;
   /** those under way: one may begin while the curtain still opens for the last */
   private switches = 0;
   private loadingText: Timer | null = null;
