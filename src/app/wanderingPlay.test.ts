@@ -60,11 +60,13 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
       await wanderer.rest();
       held.push(holdings(opened.world));
     }
-    // by half of the time every popup has been seen, and most are kept
-    const half = held[QUARTERS / 2];
+    // by half of the time every popup has been seen, and most are kept; the estate's pictures come and go
+    const first = held.slice(0, QUARTERS / 2 + 1);
     // what runs depends on the things that lie on the board, and each cell may keep the effect that was paused there
     const { components, frameHooks, ...last } = held.at(-1) ?? ({} as Partial<ReturnType<typeof holdings>>);
-    const grown = Object.entries(last).filter(([kind, count]) => count > half![kind as keyof typeof half] * 1.1 + 10);
+    const grown = Object.entries(last).filter(
+      ([kind, count]) => count > Math.max(...first.map((one) => one[kind as keyof typeof last])) * 1.1 + 10,
+    );
     expect(grown).toEqual([]);
   },
 );
