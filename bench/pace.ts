@@ -20,6 +20,7 @@ async function play(takesOffers: boolean) {
   const minutes = () => pacer.played / 60;
   const chapters: { minutes: number; day: number }[] = [];
   let firstPaidBuild = 0;
+  let buildsAtFirst = 0;
   let lastBuild = 0;
   let longestWithoutBuild = 0;
   let slowestOrder = { id: 0, days: 0 };
@@ -41,6 +42,7 @@ async function play(takesOffers: boolean) {
       const price = await pacer.build();
       if (price !== null) {
         if (price) firstPaidBuild ||= minutes();
+        if (!session) buildsAtFirst++;
         longestWithoutBuild = Math.max(longestWithoutBuild, days() - lastBuild);
         lastBuild = days();
         const chapter = content.NewChapterReward[chapters.length];
@@ -54,6 +56,7 @@ async function play(takesOffers: boolean) {
     value: chapters[0]?.minutes ?? Number.NaN,
     unit: 'minutes of play until the first chapter ends',
     minutesUntilFirstPaidBuild: round(firstPaidBuild),
+    buildsInFirstSession: buildsAtFirst,
     daysUntilChaptersEnd: chapters.map(({ day }) => round(day)),
     longestDaysWithoutBuild: round(longestWithoutBuild),
     slowestOrder: { ...slowestOrder, days: round(slowestOrder.days) },

@@ -52,7 +52,7 @@ test('the two guests of the tutorial come one after the other, then one for each
 
   const last = await submit(reply.Orders[0], [1]);
   expect(last.Orders.map(({ OrderChianId }: BoardOrder) => OrderChianId)).toEqual([200, 300]);
-  expect(last.NextUnlock).toBe(8);
+  expect(last.NextUnlock).toBe(7);
 });
 
 test.each([
@@ -103,6 +103,14 @@ test('each chain goes on for ever, and never brings the same order twice running
       expect(reply.Orders.length).toBe(orderChains.length);
       Orders = reply.Orders;
     }
+});
+
+test('who has a producer before its guests open gets two of their orders', async () => {
+  const URN = 155;
+  const player = await regular([POCKET, URN], 9);
+  const early = async () => (await player.orders()).Orders.find(({ OrderChianId }) => OrderChianId === 600);
+  for (let i = 0; i < 2; i++) expect((await player.fulfil((await early())!)).Code).toBe(0);
+  expect(await early()).toBeUndefined();
 });
 
 test('the first two chains need the pocket only, and one guest at most asks for what has no producer yet', async () => {

@@ -31,17 +31,22 @@ function orderOf(account: Account, chain: OrderChain) {
   return { OrderId, OrderChianId: chain.id, Rewards, Duty };
 }
 
+/** Who has a producer before its guests open gets so many of their orders, or its things would be for nobody. */
+const EARLY = 2;
+
 /** The guests of the tutorial, then one of each open chain. */
 function currentOrders(account: Account) {
   if (placeIn(account, tutorial) < tutorial.orders.length) return [orderOf(account, tutorial)];
   const owned = ownedCategories(account);
   const produced = producedCategories(account);
   const stars = amount(account, PropertyType.Star);
-  const open = orderChains.filter(
-    (chain) => chain.stars <= stars && (owned.has(chain.producer) || produced.has(chain.producer)),
-  );
   const isOutOfReach = ({ Duty }: ReturnType<typeof orderOf>) =>
     Duty!.some(({ Thing }) => !produced.has(findRow('Thing', Thing!)!.Category!));
+  const isOpen = (chain: OrderChain) =>
+    chain.stars <= stars
+      ? owned.has(chain.producer) || produced.has(chain.producer)
+      : placeIn(account, chain) < EARLY && !isOutOfReach(orderOf(account, chain));
+  const open = orderChains.filter(isOpen);
   const orders = open.map((chain) => orderOf(account, chain));
   // one of them may lead the player to his next producer
   const next = orders.find(isOutOfReach);

@@ -14,12 +14,12 @@ interface Step {
 
 /** Crystals for each task of a chapter, from its first to its last. */
 const prices = [
-  [0, 5, 12, 40, 75, 95, 100, 105, 110, 115],
-  [70, 90],
-  [80, 105],
-  [110, 140],
-  [140, 170],
-  [170, 240],
+  [0, 5, 12, 25, 45, 70, 95, 115, 135, 155],
+  [45, 115],
+  [50, 135],
+  [70, 180],
+  [85, 225],
+  [115, 295],
 ];
 const priceOf = (chapter: number, i: number, count: number) => {
   const own = prices[chapter]!;

@@ -74,7 +74,7 @@ export const orderChains: OrderChain[] = [
   {
     // out of the owls' eggs: Ginger's sweets, Grandpa Ticktock's toys, Bumble's fruit
     id: 400,
-    stars: 8,
+    stars: 7,
     producer: 6,
     orders: [
       [2],
