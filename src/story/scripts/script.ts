@@ -43,6 +43,8 @@ const FIRST_STEP = 10;
 const TRAVEL = 1.2;
 /** seconds from the gesture to what it does */
 const SPELL = 0.45;
+/** seconds in which one sees what the spell has made, before the screen darkens for the talk */
+const LOOK = 1.2;
 /** the middle of a place, above its foot */
 const MIDDLE: Point = { x: 0, y: -85 };
 /** portraits cover the lower half of the screen, so that the middle of the rest lies above its own */
@@ -142,7 +144,8 @@ class Staging {
   }
   private spell(by: Person): Node[] {
     const effect = node('spell', {}, [make(GroupCommand, { delayStartSeconds: SPELL }), this.wakeUp()]);
-    return [step(this.turn(by, true)), together(act(by, 'magic'), effect), step(this.turn(by))];
+    const look = make(GroupCommand, { delayStartSeconds: LOOK });
+    return [step(this.turn(by, true)), together(act(by, 'magic'), effect), step(look, this.turn(by))];
   }
   private wakeUp(): Command {
     return make(EstateUnitSetCommand, { isUsingTaskConfig: true, unitId: this.scene.unit, isPlayAppearAnim: true });

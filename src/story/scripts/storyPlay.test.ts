@@ -13,7 +13,7 @@ import { scenes } from './scenes.ts';
 const skips = (taskId: string, count: number) =>
   import.meta.env.LONG ? Array.from({ length: count }, (_, i) => i) : [Number(taskId) % count];
 /** seconds that a player waits at most until somebody speaks */
-const PATIENCE = 4;
+const PATIENCE = 5.2;
 
 afterEach(() => vi.restoreAllMocks());
 
