@@ -28,6 +28,7 @@ const TOP = 0.5;
 const GLINT: FrameName = 'estate/part/glint_60';
 const SIGNPOST: FrameName = 'estate/part/signpost_violet';
 const GLINT_WAY = 90;
+const BELOW = 720;
 
 const shadow = (frame: FrameName) => make(SpriteShadow, { _spriteFrameUUID: `${frame}/spriteFrame` });
 /** neighbours never move in step */
@@ -147,6 +148,12 @@ function clouds(cover: readonly Placed[] = []): Skeleton[] {
   return [cloud];
 }
 
+/** The land goes on where the camera sees beyond its lower edge, as it does while people talk there. */
+const below = ({ width, height }: Stage, stageId: number) =>
+  node('below', { y: 1 - height, size: [width, BELOW], anchor: [0, 1] }, [
+    shadow(`estate/${stageId as 1 | 2 | 3}/below`),
+  ]);
+
 export const stagePrefab = (stageId: number) =>
   prefab(() => {
     const stage = stages[stageId - 1]!;
@@ -193,7 +200,7 @@ export const stagePrefab = (stageId: number) =>
           ] as const
         ).map(([name, role]) => new RoleInitialConfig({ role, positionPlaceHolder: holder(name) })),
       }),
-      sheet(stage, 'ground', [...ground, ...glints(stage)]),
+      sheet(stage, 'ground', [...ground, below(stage, stageId), ...glints(stage)]),
       sky,
       ...chapters.map((region) => region.node),
       ...signposts.map((button) => button.node),
