@@ -217,7 +217,12 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
       .add(this.decorateSelectPanelPrefab.build())
       .getComponent(DecorateSelectPanel)!;
     this.hideUIWithAnim();
-    this.decorateSelectPanel.showPanel(data, () => this.showUIWithAnim());
+    const people = this.view?.storyPlayer?.context;
+    people?.showPeople(false);
+    this.decorateSelectPanel.showPanel(data, () => {
+      people?.showPeople(true);
+      this.showUIWithAnim();
+    });
   }
   hideDecorateSelectPanel(): void {
     if (this.decorateSelectPanel?.node.active) this.decorateSelectPanel.hidePanel();

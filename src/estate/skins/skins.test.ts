@@ -7,6 +7,7 @@ import type { Component } from '../../engine/Component.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
+import { StoryExecuteContext } from '../../story/script/StoryExecuteContext.ts';
 import type { UserEstateUnitInfo } from '../data/UserEstateUnitInfo.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
 import type { DecorateBubble } from './DecorateBubble.ts';
@@ -68,11 +69,14 @@ const purse = () => {
 };
 
 test('what is only looked at comes off, what is put on stays, and a refused skin comes off again', async () => {
+  const people = scene.scene.findComponent(StoryExecuteContext)!.getBoxRoles();
   await open();
+  expect(people.opacity).toBe(0); // they would stand before it
   await tap(panel().items[2]!.btnSelect);
   expect([panel().node.active, looks()]).toEqual([true, [3, 1, 1]]);
   await close();
   expect([panel().node.active, looks(), worn]).toEqual([false, [1, 1, 1], 0]);
+  expect(people.opacity).toBe(255);
 
   await open();
   await tap(panel().items[1]!.btnDress);

@@ -24,7 +24,7 @@ interface Story {
 }
 /** What it asks of the stories that play on it. */
 export interface EstateStories extends Component {
-  readonly context: { estateStageCtrl: EstateStageCtrl | null };
+  readonly context: { estateStageCtrl: EstateStageCtrl | null; showPeople(isShown: boolean): void };
   restoreRoleState(): void;
   /** the story of a task, if it has one */
   loadStoryAsync(taskId: string): Promise<Story | null>;

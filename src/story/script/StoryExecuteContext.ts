@@ -1,6 +1,7 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { services } from '../../core/services.ts';
 import type { SkeletonData } from '../../engine/motion/Skeleton.ts';
+import { stopTweens, tween } from '../../engine/motion/Tween.ts';
 import { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { EstateCameraCtrl } from '../../estate/camera/EstateCameraCtrl.ts';
@@ -10,6 +11,8 @@ import type { EstateHud } from '../../estate/view/neighbours.ts';
 import { people } from '../roles/people.ts';
 import { RoleCtrl } from '../roles/RoleCtrl.ts';
 import type { TachieCtrl } from '../tachie/TachieCtrl.ts';
+
+const FADE = 0.3;
 
 /** What the commands of all stories act on. */
 export class StoryExecuteContext extends BaseComponent {
@@ -81,6 +84,14 @@ export class StoryExecuteContext extends BaseComponent {
       node.setLayerRecursive(this.rolesParent.layer);
     }
     return made;
+  }
+  /** They fade while they would stand before what the player looks at. */
+  showPeople(isShown: boolean): void {
+    const box = this.getBoxRoles();
+    stopTweens(box);
+    tween(box)
+      .to(FADE, { opacity: isShown ? 255 : 0 })
+      .start();
   }
   getBoxRoles(): Node {
     const { rolesParent } = this;
