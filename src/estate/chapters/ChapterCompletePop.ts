@@ -12,6 +12,8 @@ import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { LocalizedLabel } from '../../ui/LocalizedLabel.ts';
 import type { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
@@ -64,6 +66,8 @@ export class ChapterCompletePop extends BasePop {
     const { isFinal = false, region } = data ?? {};
     this.isFinalTask = isFinal;
     this.btnConfirm.node.getComponent(ButtonHelperCanGray)!.setInteractable(true);
+    this.btnConfirm.node.findComponent(LocalizedLabel)!.key =
+      i18nKeys[isFinal ? 'CHAPTER_COMPLETE_HOORAY' : 'CHAPTER_COMPLETE_GO_ON'];
     if (!region) return;
     this.lbChapter.text = region.regionName ?? '';
     this.photo.path = chapterPicture(region);

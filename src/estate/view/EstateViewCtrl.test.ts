@@ -113,6 +113,21 @@ test('of two stages that are asked for the later one comes', async () => {
   expect([stage().stageId, estateLoader.loadedStageId, estateLoader.nextStageId]).toEqual([3, 3, 0]);
 });
 
+test.each([
+  [1, 2],
+  [2, 3],
+  [3, null], // its only signpost leads back
+])('once all is built on stage %i the camera goes to the signpost to stage %s', async (from, to) => {
+  const { guideManager, world } = game;
+  grow();
+  await world.finish(view.estateLoader.loadAndSetStageAsync(from));
+  await world.pass(1);
+  const shown = vi.spyOn(guideManager!, 'addGuideNode');
+  game.eventMgr.emit(EVT.ESTATE_FOCUS_TO_GOTO_STAGE_BUTTON);
+  await world.pass(1);
+  expect(shown.mock.calls.map(([, { name }]) => name)).toEqual(to ? [`goto_stage_${to}`] : []);
+});
+
 test('what lies outside the camera is switched off, and a unit that pops up is not', async () => {
   grow();
   stage().initialize();

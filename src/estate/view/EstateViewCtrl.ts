@@ -363,9 +363,10 @@ export class EstateViewCtrl extends BaseComponent {
     services.guideManager?.addGuideNode(E_Guide.estate_next_stage, node);
   }
   private focusToNextStage(): void {
-    const buttons = this.stage?.btnGotoStages ?? [];
-    for (const button of buttons) button.updateVisible();
-    const [next] = buttons.filter(({ node }) => node.active).sort((a, b) => b.gotoStageId - a.gotoStageId);
+    const { btnGotoStages = [], stageId = 0 } = this.stage ?? {};
+    for (const button of btnGotoStages) button.updateVisible();
+    // in the last stage the only signpost leads back
+    const next = btnGotoStages.find(({ gotoStageId, node }) => gotoStageId > stageId && node.active);
     if (!next) return;
     this.logger.info('move camera to next stage entry button');
     this.cameraFocusToGotoStageButton(next);

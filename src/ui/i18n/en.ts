@@ -158,6 +158,7 @@ export const en: Texts = {
   },
   chapter_complete: {
     go_on: 'Travel On',
+    hooray: 'Hooray!',
     share: 'Share',
     title: 'Chapter Complete!',
   },

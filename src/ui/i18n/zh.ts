@@ -155,6 +155,7 @@ export const zh = {
   },
   chapter_complete: {
     go_on: '继续旅程',
+    hooray: '太棒了！',
     share: '分享',
     title: '完成章节！',
   },
