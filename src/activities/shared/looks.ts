@@ -44,7 +44,7 @@ export function scenery(look: BoardLook): Node {
     );
   return node('background', {}, [
     node('scenery', { y: 350 }, [part('left', 1 - WIDE, -1), part('middle', 0, 1), part('right', WIDE - 1, -1)]),
-    clouds(740),
+    ...(look === 'makeup' ? [] : [clouds(740)]), // a dressing room has no sky
   ]);
 }
 
