@@ -4,10 +4,12 @@ import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
+import { Formatter } from '../../core/Formatter.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { SimulatedNative } from '../../devtools/outside/SimulatedNative.ts';
 import { playVideos } from '../../devtools/outside/videos.ts';
 import { Camera } from '../../engine/Camera.ts';
+import { Label } from '../../engine/Label.ts';
 import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { AdState } from '../adverts/AdState.ts';
@@ -115,6 +117,32 @@ test('tapped on its way down it sinks on once its popup has closed, dragged it s
   expect(y).toBeGreaterThan(-550);
   await look();
   expect([gift.x, gift.y]).toEqual([x, y]);
+});
+
+test('due while the estate hides its buttons, it sinks once they are back; hidden for a while, it returns with its time right', async () => {
+  const { game, world, scene } = await openSceneOf(
+    await startGame(),
+    PopupId.FLOAT_GIFT,
+    'store/floatGift/gift_balloon',
+    'estate/estate_view_01',
+  );
+  const { dataManager, eventMgr, floatGiftModule } = game;
+  eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
+  await world.pass(3);
+  eventMgr.emit(EVT.ESTATE_UI_HIDE);
+  game.account.wallet[PropertyType.Star] = dataManager.property.star = 6;
+  await world.until(() => floatGiftModule.data.status === ACTIVATED, 120);
+  await world.pass(1);
+  const gift = scene.findComponent(FloatGiftEntrance)!.node;
+  expect(gift.active).toBe(false);
+  eventMgr.emit(EVT.ESTATE_UI_SHOW);
+  await world.pass(6);
+  expect([gift.active, gift.x, gift.y]).toEqual([true, 0, -550]);
+
+  eventMgr.emit(EVT.ESTATE_UI_HIDE);
+  await world.pass(20);
+  eventMgr.emit(EVT.ESTATE_UI_SHOW);
+  expect(gift.findComponent(Label)!.text).toBe(Formatter.formatTimeStr(floatGiftModule.remainTime));
 });
 
 const { ACTIVATED, DEACTIVATED } = FloatGiftStatus;
