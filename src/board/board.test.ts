@@ -541,6 +541,7 @@ test('the steps of a refused activity board wait for that board, whatever else i
   server.refuseNext(CMD.CMD_GET_BOARD_REQ, errcode.ERR_ACT_NOT_ONLINE);
   line.hold();
   await memorial.drag(5, 6);
+  line.delay = () => 100;
   line.release();
   await world.until(() => syncManager.status !== SYNC_STATUS.NORMAL);
   networkManager.agent._reloadUserInfo();

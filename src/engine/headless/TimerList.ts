@@ -44,14 +44,15 @@ export class TimerList {
   /** Moves the clock and runs what becomes due, each at its own time, the earliest first. */
   pass(milliseconds: number): void {
     const end = this.uptime + milliseconds;
-    for (;;) {
-      const next = this.entries.reduce<Entry | null>((a, b) => (b.at <= end && (!a || b.at < a.at) ? b : a), null);
-      if (!next) break;
-      this.uptime = Math.max(this.uptime, next.at);
-      if (next.every) next.at += next.every;
-      else next.cancel();
-      next.run();
-    }
-    this.uptime = end;
+    while (this.passNext(end));
+  }
+  /** The same up to the first timer that is due by then; tells whether there was one. */
+  passNext(end: number): boolean {
+    const next = this.entries.reduce<Entry | null>((a, b) => (b.at <= end && (!a || b.at < a.at) ? b : a), null);
+    this.uptime = next ? Math.max(this.uptime, next.at) : end;
+    if (next?.every) next.at += next.every;
+    else next?.cancel();
+    next?.run();
+    return !!next;
   }
 }

@@ -97,8 +97,11 @@ export class World implements Platform {
     const length = 1000 / frame.rate;
     while (this.timers.uptime < end - 0.001) {
       const slice = Math.min(length, end - this.timers.uptime);
-      this.timers.pass(slice);
-      await this.settled();
+      const until = this.timers.uptime + slice;
+      for (let isDue = true; isDue; ) {
+        isDue = this.timers.passNext(until);
+        await this.settled(); // as on a device, where what a timer sets going goes on before the next one runs
+      }
       if (!this.visible) continue;
       this.loop.step(slice / 1000);
       await this.settled();

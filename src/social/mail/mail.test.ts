@@ -119,7 +119,7 @@ test.each(['refused', 'never asked', 'never answered', 'answered late', 'answere
     let faults = 1;
     const strike = (command: CMD, struck: CMD) => command === struck && faults-- > 0;
     if (fault === 'refused') game.server.refuseNext(CMD_GET_MAIL_REWARD_REQ, errcode.ERR_LOAD_MAIL_FAILED);
-    if (fault === 'answered late') game.line.delay = () => 4000;
+    game.line.delay = () => (fault === 'answered late' ? 4000 : 100);
     game.line.fate = ({ Head }) => {
       if (fault === 'never asked' && strike(Head!.Cmd, CMD_GET_MAIL_REWARD_REQ)) return 'drop';
       if (fault === 'never answered' && strike(Head!.Cmd, CMD_GET_MAIL_REWARD_RSP)) return 'drop';
