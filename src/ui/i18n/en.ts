@@ -485,7 +485,7 @@ export const en: Texts = {
   star_level_up: {
     claim: 'Claim',
     go_estate: 'To the Estate',
-    next_gifts: 'Next star gifts',
+    next_gifts: 'Gifts in this chest',
     on: 'Go On',
     title: 'Star Chest',
   },

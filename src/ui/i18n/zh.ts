@@ -472,7 +472,7 @@ export const zh = {
   star_level_up: {
     claim: '领取',
     go_estate: '去庄园',
-    next_gifts: '下一份星星礼物',
+    next_gifts: '这个宝箱里的礼物',
     on: '继续',
     title: '星星宝箱',
   },

@@ -30,7 +30,7 @@ export default prefab(() => {
   const spBox = picture('reward/starbox');
   const spBoxAnimation = make(Animation, { clips: { in: pop(0.4), yao: shake(0.4, 9) } });
   const [skeleton, skelCaidai] = [make(Skeleton, { data: starBox }), make(Skeleton, { data: stars })];
-  const shade = Object.assign(sliced('ui/white'), { color: 0x1d0a3a, alpha: 222 });
+  const shade = Object.assign(sliced('ui/white'), { color: 0x1d0a3a });
   const opMask = node('mask', { size: everywhere }, [shade]);
 
   const [[first, slsFirst], [second, slsSecond], [third, slsThird]] = [

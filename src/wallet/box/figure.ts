@@ -110,7 +110,8 @@ export const starBox: SkeletonData = {
       node('body', { size }, [picture('reward/starbox-body')]),
     ]),
     node('root', {}, [
-      ...ROWS.map((_, i) => node(`reward${i + 1}`, {})),
+      // the later one jumps out, the lower it lies, so that its light shines behind those that are there
+      ...ROWS.map((_, i) => node(`reward${ROWS.length - i}`, {})),
       node('title', {}, [
         node('ribbon', { size: [560, 118] }, [sliced('reward/ribbon-gold')]),
         node('words', { y: 12, size: [400, 70] }, words()),
