@@ -45,7 +45,7 @@ function row(i: number): ActTreasureTaskItem {
   const rewardItems = [0, 1, 2].map((k) =>
     smallRewardItem(`reward_${k + 1}`, { x: -172 + k * (CELL + 2), size: [CELL, CELL] }),
   );
-  const left = { x: 88, y: 8, size: [124, 66] } as const;
+  const left = { x: 105, y: 8, size: [146, 66] } as const;
   const btnGo = button(
     'go',
     { ...left, color: 'blue' },
@@ -54,17 +54,17 @@ function row(i: number): ActTreasureTaskItem {
   const btnClaim = button('claim', { ...left, color: 'green' }, text(i18nKeys.COMMON_CLAIM, captionLook('green', 30)));
   const price = label('', captionLook('purple', 28));
   const btnBuy = make(ButtonFixed);
-  node('buy', { x: 284, y: 8, size: [196, 66] }, [
+  node('buy', { x: 295, y: 8, size: [180, 66] }, [
     btnBuy,
     sliced('ui/button_purple'),
-    node('coin', { x: -62, y: 4, size: [46, 46] }, [picture('prop_icon/prop_4_3_1')]),
-    node('price', { x: 26, y: 4, size: [124, 42] }, price),
+    node('coin', { x: -60, y: 4, size: [42, 42] }, [picture('prop_icon/prop_4_3_1')]),
+    node('price', { x: 20, y: 4, size: [112, 42] }, price),
   ]);
-  const orLbNode = node('or', { x: 168, y: 8, size: [36, 36] }, [
+  const orLbNode = node('or', { x: 191, y: 8, size: [28, 36] }, [
     text(i18nKeys.ACT_TREASURE_OR, { fontSize: 26, color: colors.soft, overflow: 'shrink' }),
   ]);
   const tips = text(i18nKeys.ACT_TREASURE_NOT_ENOUGH_MATERIAL, {
-    fontSize: 24,
+    fontSize: 26,
     color: colors.soft,
     overflow: 'shrink',
   });
@@ -92,7 +92,7 @@ function row(i: number): ActTreasureTaskItem {
     btnClaim.node,
     orLbNode,
     btnBuy.node,
-    node('tips', { x: 204, y: -36, size: [340, 30] }, tips),
+    node('tips', { x: left.x, y: -36, size: [156, 32] }, tips),
   ]);
   return made;
 }

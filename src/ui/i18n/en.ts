@@ -38,7 +38,7 @@ export const en: Texts = {
     ],
     have_to_get: 'Guaranteed Prize',
     no_enough: 'Oops, there are not enough items. You need',
-    not_enough_material: 'Not enough materials',
+    not_enough_material: 'Things missing',
     or: 'or',
     per: 'per',
     per_or: 'each, whether',
