@@ -75,6 +75,7 @@ export class SevenAwardHandler extends BaseComponent {
     const { effectLayer, propertyUI } = services;
     const places = this.placesOf(reply.PropertyRewards.length + reply.ItemRewards.length);
     for (const [i, { Type }] of reply.PropertyRewards.entries()) {
+      propertyUI?.awaitIcons(Type);
       const from = effectLayer?.node.toLocal(places[i]!.worldPosition);
       if (from) effectLayer?.playPropertyCollectAnimationNew({ from, propertyType: Type });
     }

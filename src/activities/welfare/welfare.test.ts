@@ -51,8 +51,12 @@ test('a day is claimed by its button, and another on the next day', async () => 
   await open(PopupId.SEVEN_GIFT);
   const popup = scene.findComponent(SevenGiftPop)!;
   const before = wallet()[Power]!;
+  const counter = scene.findComponent(PropertyUI)!.counters.find(({ type }) => type === Power)!.number;
+  popup.getAwardBtn.node.emit('click');
+  await world.pass(0.6);
+  expect([wallet()[Power], counter.shown]).toEqual([before + 10, before]); // the icons are on their way
   await press(popup.getAwardBtn);
-  await press(popup.getAwardBtn);
+  expect(counter.shown).toBe(before + 10);
   const { sevenGiftModule } = game;
   const seen = () => [sevenGiftModule.progress, popup.getAwardBtn.interactable, popup.nextTime.node.active];
   expect([wallet()[Power], game.dataManager.property.power, ...seen()]).toEqual([
