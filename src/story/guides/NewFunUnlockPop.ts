@@ -6,7 +6,7 @@ import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
-import type { Picture, Sprite } from '../../engine/Sprite.ts';
+import { type Picture, Sprite } from '../../engine/Sprite.ts';
 import { Touch } from '../../engine/Touch.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { UserGuidesType } from '../../net/schema/enums.ts';
@@ -72,7 +72,9 @@ export class NewFunUnlockPop extends BasePop {
     eff.node.active = finger.node.active = btnContinue.node.active = false;
     tipsNode.active = true;
     if (!info) return;
-    this.icon.frame = info.iconSpriteFrame;
+    // the button may be another's, in whose popup the feature stands
+    const button = services.moduleManager.funUnlockModule.getTarget(this.announced);
+    this.icon.frame = button?.find('sp_icon')?.getComponent(Sprite)?.frame ?? info.iconSpriteFrame;
     this.lbName.text = i18n.t(info.name);
     this.ani.play('anim_new_fun');
     this.scheduleOnce(this.offerToGoOn, READ);

@@ -8,8 +8,10 @@ import { PopupId } from '../../core/PopupId.ts';
 import { Camera } from '../../engine/Camera.ts';
 import type { Component } from '../../engine/Component.ts';
 import { Node } from '../../engine/Node.ts';
+import { node } from '../../engine/prefab.ts';
 import { EstateRightBtnGroup } from '../../estate/hud/EstateRightBtnGroup.ts';
 import { PropertyType, THING_STATUS, UserGuidesType } from '../../net/schema/enums.ts';
+import { picture } from '../../ui/widgets/panel.ts';
 import { HintList } from './HintList.ts';
 import type { LightGuidePop } from './LightGuidePop.ts';
 import type { NewFunUnlockPop } from './NewFunUnlockPop.ts';
@@ -170,6 +172,17 @@ test('two announcements show one after the other, each once, and the button belo
   expect([names.length, new Set(names).size, taps]).toEqual([2, 2, 1]);
   expect(game.popupManager!.isPopupExists(PopupId.NEW_FUN_UNLOCK_POP)).toBe(false);
   expect(game.account.guidesDone).toMatchObject({ [GalleryUnlock]: true, [RankUnlock]: true });
+});
+
+test('a feature in the welfare centre is announced with the picture of the button to which the finger then points', async () => {
+  const { game, world, scene: root } = scene;
+  const button = node('centre', {}, [node('sp_icon', {}, [picture('hud/welfare')])]);
+  root.find('ui_canvas/main_ui')!.add(button);
+  game.moduleManager.funUnlockModule.registEstateUIBtnNodes(PopupId.WEAL_CENTER, button);
+  game.moduleManager.funUnlockModule.showNewFunUnlock(UserGuidesType.AdvertCollectionUnlock);
+  await world.until(() => game.popupManager!.getExistsPopup(PopupId.NEW_FUN_UNLOCK_POP)?.popup);
+  const popup = game.popupManager!.getExistsPopup(PopupId.NEW_FUN_UNLOCK_POP)!.popup as NewFunUnlockPop;
+  expect(popup.icon.frame).toBe('hud/welfare');
 });
 
 const load = (seconds: number) => () => {
