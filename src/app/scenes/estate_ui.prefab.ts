@@ -100,7 +100,7 @@ const moves = (name: string, from: number, to: number) =>
 /** Who plays, and behind a tap on that what is rarely needed. */
 function right() {
   const more = make(ButtonFixed);
-  const moreRedDot = node('red_dot', { x: 38, y: 38, active: false }, [picture('ui/dot')]);
+  const moreRedDot = node('red_dot', { x: 30, y: 32, active: false }, [picture('ui/dot')]);
   const moreNode = node('more', { size: [SIDE, SIDE] }, [more, ownHead(SIDE + 8), moreRedDot]);
 
   const atRight = { layoutPos: ESTATE_UI_LAYOUT_POS.RIGHT_UP, defaultShow: true };
