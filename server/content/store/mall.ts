@@ -57,7 +57,7 @@ const sizes = (
   return Object.entries(amounts).map(([price, amount], i) => ({
     id: firstId + i,
     category,
-    name,
+    name: [`${amount}${name[0]}`, `${amount} ${name[1]}`],
     price: Number(price),
     [currency]: amount,
   }));
