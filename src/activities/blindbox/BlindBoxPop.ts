@@ -1,6 +1,5 @@
 import { AudioName } from '../../core/audio/AudioName.ts';
 import { playSound } from '../../core/audio/playSound.ts';
-import { LocalDevice } from '../../core/device/LocalDevice.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -267,8 +266,7 @@ export class BlindBoxPop extends BasePop {
 
   private share(): void {
     playSound(AudioName.BUTTON_CLICK);
-    if (LocalDevice.isWx()) services.socialManager.shareAppMessage('blind_box');
-    else refuse(this.btnShare.node, i18nKeys.COMMON_NOT_AVAILABLE_MSG);
+    services.socialManager.shareAppMessage('blind_box');
   }
   private openPopup(id: PopupId, data: PopupOpenData): void {
     playSound(AudioName.BUTTON_CLICK);

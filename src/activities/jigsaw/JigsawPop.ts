@@ -1,4 +1,3 @@
-import { LocalDevice } from '../../core/device/LocalDevice.ts';
 import { EVT } from '../../core/EVT.ts';
 import type { Payload } from '../../core/events/Payloads.ts';
 import { Formatter } from '../../core/Formatter.ts';
@@ -207,8 +206,7 @@ export class JigsawPop extends BasePop {
     services.popupManager!.open(PopupId.JIGSAW_SUB_CONTEXT_POPUP, { data });
   }
   private ask(index: number): void {
-    if (LocalDevice.isWx()) services.socialManager.shareAppMessage('jigsaw', this.module.actId, index + 1);
-    else toast(i18nKeys.JIGSAW_FRIENDS_MSG);
+    services.socialManager.shareAppMessage('jigsaw', this.module.actId, index + 1);
   }
   private showHistory(): void {
     this.dropFriendsView();

@@ -7,7 +7,6 @@ import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
-import { platform } from '../../engine/platform.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
@@ -55,8 +54,7 @@ export class ChapterCompletePop extends BasePop {
     this.cloudSpine.node.active = false;
     this.btnConfirm.node.on('click', this.confirm, this);
     this.btnShare.node.on('click', this.share, this);
-    // without the mini-game runtime there is nobody to share it with
-    this.btnShare.node.active = PlatformConfig.INVITE && !!platform.host;
+    this.btnShare.node.active = PlatformConfig.INVITE;
     this.cloudSpine.completeListener = (name) => this.cloudsMoved(name);
     this.scheduleOnce(() => playSound(AudioName.TAKE_PHOTO), PHOTO);
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_2000, USER_ACTION_TYPE.USER_ACTION_TYPE_4);

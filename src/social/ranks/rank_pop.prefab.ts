@@ -120,7 +120,7 @@ function friends() {
     node(
       'tip',
       { y: -160, size: [560, 50] },
-      text(i18nKeys.RANK_RANK_TIPS_MSG, { ...bodyLook, fontSize: 36, overflow: 'shrink' }),
+      text(i18nKeys.INVITE_NO_SHARE_MSG, { ...bodyLook, fontSize: 36, overflow: 'shrink' }),
     ),
   ]);
   const subContextView = make(FriendsDrawing, { standIn });
