@@ -35,6 +35,8 @@ export interface TaskShortcut extends Component {
 
 const SCROLLS = 0.2;
 const SETTLES = 0.04;
+/** how wide the mascot and the gifts are, which stand in front of the cards */
+const BESIDE = 230;
 /** seconds after which a finger points at the shortcut on a bar without guests */
 const POINTS = 2;
 
@@ -49,12 +51,10 @@ export class OrderContent extends ModuleView<OrderModule> {
   orderEx: PassSlot | null = null;
   /** none before the first task that can be paid */
   taskHandler: TaskShortcut | null = null;
-  private mask!: Node;
 
   protected onLoad(): void {
     const { node, scroll, orderUnlockTips } = this;
     this.module = services.moduleManager.orderModule;
-    this.mask = scroll.node.find('order_mask')!;
     this.onEvent(EVT.ORDER_REFRESH, this._onOrderRefresh);
     this.onEvent(EVT.TASK_IN_ORDER_UPDATE, this.getFirstTask);
     scroll.node.on('scroll-began', () => this._onScroll(), this);
@@ -127,15 +127,15 @@ export class OrderContent extends ModuleView<OrderModule> {
   updateScroll(): void {
     this._onScroll();
   }
-  /** Draws the cards inside the mask alone. */
+  /** Draws the cards in sight alone, and those that pass behind what stands at the left. */
   private _onScroll(hidesFinger = true): void {
     if (hidesFinger) services.guideManager?._setFinger();
-    const { scroll, mask } = this;
+    const { scroll } = this;
     scroll.layOut();
     const left = -scroll.offset.x;
-    const right = left + mask.width;
+    const right = left + scroll.content.parent!.width;
     for (const { x, width, children } of scroll.content.children)
-      if (children[0]) children[0].active = x <= right && x + width >= left;
+      if (children[0]) children[0].active = x <= right && x + width >= left - BESIDE;
   }
   async setScrollToPos(index: number): Promise<void> {
     const { node, scroll } = this;

@@ -37,7 +37,10 @@ export function orderBar(taskBubble: Prefab | null = null, orderEx: PassSlot | n
   content.attach(make(OrderContent, { orderTray, orderElem, taskBubble, orderUnlockTips, scroll, orderEx }));
   const size = [WIDTH, CARD.height + ABOVE + BELOW] as const;
   if (orderEx) content.attach(orderEx);
-  const orderMask = node('order_mask', { y: SHIFT, size, anchor: [0, 0.5] }, [make(Mask), content]);
+  const orderMask = node('order_mask', { y: SHIFT, size, anchor: [0, 0.5] }, [
+    make(Mask),
+    node('view', { size, anchor: [0, 0.5] }, [content]),
+  ]);
   node('order_scroll', { size: [WIDTH, CARD.height], anchor: [0, 0.5] }, [scroll, orderMask]);
   return { orderNode: scroll, orderMask };
 }

@@ -61,7 +61,10 @@ function garden() {
   ]);
 }
 
-/** Along the fence: the mascot, the gift queue as wide as there are gifts, the orders, a task of the treasure hunt, and the way to the bingo. */
+/**
+ * Along the fence: the mascot, the gift queue as wide as there are gifts, the orders, a task of the treasure hunt, and the
+ * way to the bingo. The cards pass behind the first two.
+ */
 function head() {
   const { orderNode, orderMask } = orderBar(
     taskInOrder,
@@ -69,9 +72,14 @@ function head() {
   );
   const giftNode = giftQueue.build();
   const row = make(Layout, { kind: 'row' });
-  const parts = [row, dog.build(), giftNode, orderNode.node, treasureTray.build(), bingoEntrance.build()];
-  node('head', { y: 532 }, [node('lower', { size: [790, 200] }, parts)]);
-  return { orderNode, orderMask, giftNode, gift: giftNode.findComponent(Gift)! };
+  const orderFront = node('front', { size: [0, 200], anchor: [0, 0.5] }, [
+    make(Layout, { kind: 'row', grows: true }),
+    dog.build(),
+    giftNode,
+  ]);
+  const parts = [row, orderNode.node, treasureTray.build(), bingoEntrance.build()];
+  node('head', { y: 532 }, [node('lower', { size: [790, 200] }, parts), orderFront]);
+  return { orderNode, orderMask, orderFront, giftNode, gift: giftNode.findComponent(Gift)! };
 }
 
 function mergeLayer() {

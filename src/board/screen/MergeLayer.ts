@@ -60,6 +60,8 @@ export class MergeLayer extends BaseComponent {
   gift!: Gift;
   orderNode!: ScrollView;
   orderMask!: Node;
+  /** the mascot and the gifts, before the orders */
+  orderFront!: Node;
   orderNeighbours: readonly OrderNeighbour[] = [];
   tallScreen!: TallScreen;
   description!: Description;
@@ -84,6 +86,7 @@ export class MergeLayer extends BaseComponent {
     for (const { changed = [] } of this.orderNeighbours)
       for (const event of changed) this.onEvent(event, this.fitOrderMask);
     this.orderNode.node.parent!.on('size-changed', this.fitOrderMask, this);
+    this.orderFront.on('size-changed', this.placeOrders, this);
     this.infoBtn.node.on('click', this.printState, this);
     this.bagBtn.node.on('click', () => {
       playSound(AudioName.BUTTON_CLICK);
@@ -149,8 +152,19 @@ export class MergeLayer extends BaseComponent {
     this.orderNode.node.width = width; // what stands behind it in the row follows
     const atRight = shown.filter(({ isLeft }) => !isLeft);
     const behind = atRight.every(({ isInFront }) => isInFront) ? widthOf(atRight) + EDGE : 0;
-    this.orderMask.width = width + behind;
+    this.orderNode.content.parent!.width = width + behind;
     this.orderNode.content.getComponent(Layout)!.padding.right = behind;
+    this.placeOrders();
+  }
+  /** The orders begin beside the mascot and the gifts, and are seen behind them. */
+  private placeOrders(): void {
+    const { orderFront, orderMask, orderNode } = this;
+    const row = orderNode.node.parent!;
+    const view = orderNode.content.parent!;
+    orderFront.x = -row.width / 2;
+    row.getComponent(Layout)!.padding.left = view.x = orderFront.width;
+    orderMask.x = -view.x;
+    orderMask.width = view.x + view.width;
   }
 
   /** Writes into the log whether cells, things and views agree. */

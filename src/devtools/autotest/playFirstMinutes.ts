@@ -5,7 +5,7 @@ import { guideStepCfg, StepType } from '../../story/tutorial/GuideStep.ts';
 import type { AutoMaticTestCtrl } from './AutoMaticTestCtrl.ts';
 
 const BOARD = 'ui_canvas/merge/merge_view/merge_view/merge_layer';
-const COMMIT = `${BOARD}/head/lower/order_scroll/order_mask/orders/order_tray/order_tray/lay_node/ctrl/commit`;
+const COMMIT = `${BOARD}/head/lower/order_scroll/order_mask/view/orders/order_tray/order_tray/lay_node/ctrl/commit`;
 const ESTATE = 'ui_canvas/main_ui/estate_ui_layer';
 const WAY_TO_BOARD = `${ESTATE}/right_down_group/btn_goto_merge`;
 const POPUPS = 'ui_canvas/pop/pop_layer';
@@ -61,7 +61,7 @@ export async function playFirstMinutes(player: AutoMaticTestCtrl): Promise<void>
   await board;
   await breakFor(4);
 
-  await player._clickNodeByPath(`${BOARD}/head/lower/gifts/node`);
+  await player._clickNodeByPath(`${BOARD}/head/front/gifts/node`);
   await breakFor(3);
   await player._waitNode(`${POPUPS}/seven_gift_pop`);
   await breakFor(3);
