@@ -236,6 +236,7 @@ export abstract class EntryScene extends BaseComponent {
     const { tableManager } = services;
     await tableManager.AfterTableReadFeature.waitDone();
     if (tableManager.missing.length) throw new Error(`no game without its tables: ${tableManager.missing}`);
+    await this.insist(() => platform.loadPicture('ui/panel')); // without the panels and buttons nobody could play
     await this.insist(() => assets.openScene('Game'));
   }
 }

@@ -168,6 +168,20 @@ test("a second answer with the player's record changes nothing in the running ga
   expect(dataManager.getBoardDataByID(BOARD_ID.MAIN)).toBe(board);
 });
 
+test.each([
+  ['for a moment', 2],
+  ['for good', 99],
+])('without the pictures of all views %s', async (_, lost) => {
+  world.loadPicture = async () => {
+    if (lost-- > 0) throw new Error('no line');
+  };
+  const entry = await openTestEntry();
+  entry.loginBtn.node.emit('click');
+  await world.until(() => inGame() || entry.loginBtn.node.activeInTree === false);
+  await world.until(() => inGame() || entry.loginBtn.node.activeInTree);
+  expect(inGame()).toBe(lost < 0);
+});
+
 test.each<[string, lost: number, startAnew?: (entry: TestEntry) => void]>([
   ['for a moment', 2],
   ['until the player starts anew', 99, ({ loginBtn }) => loginBtn.node.emit('click')],
