@@ -14,8 +14,7 @@ export async function bringFirstView(): Promise<void> {
   const isBoard = defaultEntryView === E_curView.Merge;
   await assets.preloadScene('Game'); // it knows where the pictures are
   const own: readonly FrameName[] = isBoard ? ['thing/1-1'] : ['estate/part/cloud_340', `estate/${stage}/land`];
-  await Promise.all([
-    isBoard && assets.load('app/scenes/merge_view'),
-    ...[...everywhere, ...own].map((frame) => platform.loadPicture(frame)),
-  ]);
+  if (isBoard) await assets.load('app/scenes/merge_view');
+  // one by one: the game opens, and asks for all of them, when the tables are there
+  for (const frame of [...own, ...everywhere]) await platform.loadPicture(frame);
 }
