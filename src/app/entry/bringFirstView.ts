@@ -5,7 +5,7 @@ import type { FrameName } from '../../engine/frames.gen.ts';
 import { platform } from '../../engine/platform.ts';
 
 /** One picture from each of the large files that every first view shows. */
-const everywhere: readonly FrameName[] = ['icon/build', 'scene/curtain', 'avatar/head', 'hud/tasks'];
+const everywhere: readonly FrameName[] = ['property/1-1', 'scene/curtain', 'avatar/head', 'hud/tasks'];
 
 /** Has the line bring what a player who comes back sees first, while it brings the tables and the game isn't open. */
 export async function bringFirstView(): Promise<void> {

@@ -37,7 +37,7 @@ const QUIET = 1000;
 /** frames for which a file stays after its last use, however much there is */
 const LINGER = 40;
 
-const isOnEveryScreen = (file: string) => /^ui\/(widgets|icons)-/.test(file);
+const isOnEveryScreen = (file: string) => /^ui\/(widgets|counters|icons)-/.test(file);
 
 /** The pictures as pixi wants them: cut from files, or from elsewhere. */
 export class Textures {
