@@ -42,28 +42,25 @@ async function visit({ tab }: Page, address: string, shown: string): Promise<Vis
   return { ...times, kB: Math.round(bytes / 1000), requests };
 }
 
-/** Three ways into a release, each by a player whom the native layer's stand-in knows. */
-const players = {
-  /** until the opening film */
-  async new(page: Page, address: string) {
-    return visit(page, address, 'scene');
-  },
-  /** on a device that has nothing of the game, until the estate can be played */
-  async returning(page: Page, address: string, name: string) {
-    await passTutorial(name);
-    return visit(page, address, 'view');
-  },
-  /** where the browser has kept the files, on the next day, which begins in the estate as well */
-  async again(page: Page, address: string, name: string) {
-    await players.returning(page, address, name);
-    await page.tab.waitForLoadState('networkidle');
-    await page.tab.evaluate(`for (const key of Object.keys(localStorage))
-      if (key.startsWith('last-login-date')) localStorage.removeItem(key)`);
-    return visit(page, address, 'view');
-  },
-};
+/**
+ * Who comes: somebody new, who sees the film; or a player on the day after his first one, which begins in the estate,
+ * after a release that replaced all files, or with those that the browser has kept.
+ */
+type Player = 'new' | 'returning' | 'again';
 
-export function timeToGame(player: keyof typeof players, phone: boolean) {
+/** His first day, on a fast line. */
+async function playBefore(page: Page, address: string, name: string, keepsFiles: boolean): Promise<void> {
+  await passTutorial(name);
+  await visit(page, address, 'view');
+  await page.tab.waitForLoadState('networkidle');
+  await page.tab.evaluate(`for (const key of Object.keys(localStorage))
+    if (key.startsWith('last-login-date')) localStorage.removeItem(key)`);
+  if (keepsFiles) return;
+  const browser = await page.tab.context().newCDPSession(page.tab);
+  await browser.send('Network.clearBrowserCache');
+}
+
+export function timeToGame(player: Player, phone: boolean) {
   return async () => {
     const folder = await mkdtemp(join(tmpdir(), 'time-'));
     const outDir = join(folder, 'release');
@@ -78,13 +75,15 @@ export function timeToGame(player: keyof typeof players, phone: boolean) {
         const page = await Page.open(browser, 'about:blank');
         const name = `${player}${round}`;
         await page.tab.addInitScript(`prompt = () => '${name}'`);
+        if (player !== 'new') await playBefore(page, pages.address, name, player === 'again');
+        await page.tab.goto('about:blank');
         if (phone) {
           const device = await page.tab.context().newCDPSession(page.tab);
           await device.send('Emulation.setCPUThrottlingRate', { rate: PHONE.slower });
           await device.send('Network.enable');
           await device.send('Network.emulateNetworkConditions', PHONE.line);
         }
-        visits.push(await players[player](page, pages.address, name));
+        visits.push(await visit(page, pages.address, player === 'new' ? 'scene' : 'view'));
         await page.tab.close();
       }
       const { game, bar, ...loaded } = visits.reduce((best, next) => (next.game < best.game ? next : best));

@@ -16,7 +16,7 @@ import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { ProgressBar } from '../../ui/progress/ProgressBar.ts';
 import { refuse } from '../../ui/tips/refuse.ts';
-import { bringFirstView } from './bringFirstView.ts';
+import { bringFirstView, expectNewPlayer } from './firstPictures.ts';
 
 /** the width that the background covers by itself */
 const BACKGROUND_WIDTH = 815;
@@ -62,6 +62,7 @@ export abstract class EntryScene extends BaseComponent {
     });
     loginModule.whenStuck = () => this.offerAgain();
     this.pbProgress.node.active = false;
+    if (!platform.storage.get('openid')) expectNewPlayer().catch(() => {}); // the film asks again
   }
   protected override onDestroy(): void {
     super.onDestroy();

@@ -4,10 +4,12 @@ import { assets } from '../../engine/assets/assets.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { platform } from '../../engine/platform.ts';
 
-/** One picture from each of the large files that every first view shows. */
+// What a slow line brings while it has little else to do. Whoever shows it asks for it again.
+
+/** One picture from each large file that every first view shows. */
 const everywhere: readonly FrameName[] = ['property/1-1', 'scene/curtain', 'avatar/head', 'hud/tasks'];
 
-/** Has the line bring what a player who comes back sees first, while it brings the tables and the game isn't open. */
+/** Brings what a player who comes back sees first: one by one, which leaves room for the tables. */
 export async function bringFirstView(): Promise<void> {
   const { defaultEntryView, userInfo } = services.dataManager;
   const stage = (userInfo?.EstateInfo?.CurStageId ?? 1) as 1 | 2 | 3;
@@ -15,6 +17,12 @@ export async function bringFirstView(): Promise<void> {
   await assets.preloadScene('Game'); // it knows where the pictures are
   const own: readonly FrameName[] = isBoard ? ['thing/1-1'] : ['estate/part/cloud_340', `estate/${stage}/land`];
   if (isBoard) await assets.load('app/scenes/merge_view');
-  // one by one: the game opens, and asks for all of them, when the tables are there
   for (const frame of [...own, ...everywhere]) await platform.loadPicture(frame);
+}
+
+/** Brings the film, which somebody new to this device most likely sees. */
+export async function expectNewPlayer(): Promise<void> {
+  const [, pictures] = await services.cgCtrl.begin('guide/cg');
+  const own = pictures.filter((frame) => /^(film|figure)\//.test(frame)); // all else comes by itself
+  await Promise.all(own.map((frame) => platform.loadPicture(frame)));
 }
