@@ -11,7 +11,7 @@ import { DjBtn } from '../../collections/party/DjBtn.ts';
 import { PetGiftPackBtn } from '../../collections/pets/PetGiftPackBtn.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
-import { clip, on, slideIn, slideOut, together } from '../../engine/motion/clips.ts';
+import { clip, fadeIn, fadeOut, on, slideIn, slideOut, together } from '../../engine/motion/clips.ts';
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import type { Node, NodeProps } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
@@ -100,7 +100,7 @@ const moves = (name: string, from: number, to: number) =>
 /** Who plays, and behind a tap on that what is rarely needed. */
 function right() {
   const more = make(ButtonFixed);
-  const moreRedDot = node('red_dot', { x: 30, y: 32, active: false }, [picture('ui/dot')]);
+  const moreRedDot = node('red_dot', { x: 38, y: 38, active: false }, [picture('ui/dot')]);
   const moreNode = node('more', { size: [SIDE, SIDE] }, [more, ownHead(SIDE + 8), moreRedDot]);
 
   const atRight = { layoutPos: ESTATE_UI_LAYOUT_POS.RIGHT_UP, defaultShow: true };
@@ -149,8 +149,9 @@ function right() {
   const clips = {
     anim_ui_right_01_in: slideIn('right'),
     anim_ui_right_02_out: slideOut('right'),
-    anim_ui_right_shou_01_in: on('panel', moves('unfold', hidden, 0)),
-    anim_ui_right_shou_02_out: on('panel', moves('fold', 0, hidden)),
+    // the dot would look out behind the panel's corner
+    anim_ui_right_shou_01_in: together(on('panel', moves('unfold', hidden, 0)), on('more/red_dot', fadeOut())),
+    anim_ui_right_shou_02_out: together(on('panel', moves('fold', 0, hidden)), on('more/red_dot', fadeIn())),
   };
   const anim = make(AnimationHelperAsync);
   return node('right_group', { size: [SIDE, SIDE], anchor: [0.5, 1] }, [
