@@ -59,7 +59,7 @@ async function start(isKnown = true) {
 const openOf = ({ boxItems }: BlindBoxPop) => boxItems.filter(({ isOpened }) => isOpened).map(({ boxId }) => boxId);
 
 test('the player opens one box of his own, friends the others, and he claims what that brings', async () => {
-  const { game, world, tap, open, popup, module, purse } = await start();
+  const { game, world, tap, open, popup, module, purse, toasts } = await start();
   expect([module.redDotNum, module.isAvailable()]).toEqual([1, true]);
   const view = await open();
   const { btnClaim, btnShare, boxItems, items } = view;
@@ -74,6 +74,8 @@ test('the player opens one box of his own, friends the others, and he claims wha
   await tap(btnClaim.node);
   await world.pass(2);
   expect([openOf(view), btnClaim.node.active, btnShare.node.active]).toEqual([[4], false, true]);
+  await tap(btnShare.node);
+  expect(toasts).toEqual(['这里暂时不能分享']); // only the mini-game can
   expect(purse().client).toEqual(purse().server);
 
   ahead = 4 * HOUR;
