@@ -1,6 +1,7 @@
-/** The enums of the configuration tables. Where the messages have one of the same name, the numbers agree. */
+/** The enums of the configuration tables. Three have a twin in enums.ts that names the same numbers otherwise. */
 
 export {
+  CardType,
   GOODS_TAG,
   MailMessageType,
   MailPublishType,
@@ -129,12 +130,6 @@ export enum AnnounceType {
   AnnounceTypeActTreasure = 1,
   AnnounceTypeActMakeUp = 2,
   AnnounceTypeBingo = 3,
-}
-
-export enum CardType {
-  CardTypeNone = 0,
-  CardTypeNormal = 1,
-  CardTypeGolden = 2,
 }
 
 export enum SkillType {

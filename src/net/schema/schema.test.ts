@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { CMD } from './CMD.ts';
+import * as configEnums from './configEnums.ts';
+import * as enums from './enums.ts';
 import * as pb from './gen/config.ts';
 import { GetCurrentGridReq, UserInfo } from './gen/gamesrv.ts';
 import { findMsgConfig, type Replies, type Requests } from './messages.ts';
@@ -45,4 +47,15 @@ test('each of the 46 tables has its message, and an empty file is an empty table
   expect(Object.keys(tableMessages)).toHaveLength(46);
   expect(tableMessages.WealPacksDispPos).toBe(pb.WealCenterDispPosConfigAry);
   for (const message of Object.values(tableMessages)) expect(message.decode(new Uint8Array())).toEqual({ Ary: [] });
+});
+
+test.each([
+  [configEnums.THING_STATUS, enums.THING_STATUS],
+  [configEnums.EstateUnitType, enums.EstateUnitType],
+  [configEnums.GiftPackCategory, enums.GiftPackCategory],
+])('an enum that tables and messages name otherwise has the same numbers in both (%#)', (inTables, inMessages) => {
+  const numbers = (members: object) => Object.values(members).filter(Number.isInteger);
+  expect(numbers(inTables)).toEqual(numbers(inMessages));
+  const sameNames = Object.entries(inTables).filter(([name]) => Number.isNaN(+name) && name in inMessages);
+  expect(inMessages).toMatchObject(Object.fromEntries(sameNames));
 });
