@@ -16,6 +16,8 @@ export class PopupConfig {
   useDefaultInAnimation = true;
   useDefaultOutAnimation = true;
   destroyOnClose = false;
+  /** whether its prefab is given back then as well */
+  releaseOnClose = false;
   /** whether the main views are hidden under it */
   isFullScreen = false;
   prefabFeature: Feature<Prefab> | null = null;

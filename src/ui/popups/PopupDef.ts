@@ -1,4 +1,4 @@
-import { PopupId } from '../../core/PopupId.ts';
+import type { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { AnnounceType, DialogType, GiftPackCategory, SCENARIO } from '../../net/schema/configEnums.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE } from '../../report/gen/codes.ts';
@@ -18,7 +18,7 @@ interface Definitions {
   /** the same for the announcements, which are asked for by their id */
   readonly popid2ValidMap: { readonly [id in PopupId]?: Check };
   /** by DialogType, the page that the event log names */
-  readonly type2RptPgMap: { readonly [kind: number]: number };
+  readonly type2RptPgMap: { readonly [kind: number]: number | undefined };
   /** by SCENARIO, the moment that the event log names */
   readonly scn2RptTrgMap: { readonly [scenario: number]: number };
   /** by AnnounceType */
@@ -27,94 +27,155 @@ interface Definitions {
   readonly id2RptPgMap: { readonly [id in PopupId]?: number };
 }
 
-/** What is fixed about the popups that open by themselves. A feature adds the check of its own popup. */
-export const PopupDef: Definitions = {
-  type2idMap: {
-    [DialogType.DG_IceBreakGiftPack]: PopupId.ONCE_BONUS,
-    [DialogType.DG_PowerGiftPack]: PopupId.ENERGY_1,
-    [DialogType.DG_GoldGiftPack]: PopupId.GOLD,
-    [DialogType.DG_DiamondGiftPack]: PopupId.DIAMOND,
-    [DialogType.DG_PowerAdvert]: PopupId.ENERGY_2,
-    [DialogType.DG_Shop]: PopupId.STORE,
-    [DialogType.DG_Shop_Tips]: PopupId.REFRESH_CONFIRM,
-    [DialogType.DG_Seven_Gift]: PopupId.SEVEN_GIFT,
-    [DialogType.DG_VIP]: PopupId.VIP_INFO,
-    [DialogType.DG_ChapterPack]: PopupId.UNIT_AWARD,
-    [DialogType.DG_AdvertCollection]: PopupId.AD_ACTIVE,
-    [DialogType.DG_Shelf_Special]: PopupId.SHOP_SIMPLE,
-    [DialogType.DG_Daily_Special]: PopupId.DAILY_BONUS,
-    [DialogType.DG_Item_Supply]: PopupId.ITEM_SUPPLY,
-    [DialogType.DG_Invite_Gift]: PopupId.INVITE,
-    [DialogType.DG_Free_Gift]: PopupId.GAMEHUB,
-    [DialogType.DG_Passport]: PopupId.PASSPORT,
-    [DialogType.DG_BlindBox]: PopupId.BLIND_BOX,
-    [DialogType.DG_Rank]: PopupId.RANK_POP,
-    [DialogType.DG_Act_MakeUp_Passport]: PopupId.MAKE_UP_PASSPORT_POP,
-    [DialogType.DG_Wishing_Bottle]: PopupId.WISHING_BOTTLE,
-  },
+/** What is entered of each; the maps above are made from it. */
+interface Popup<Kind> {
+  readonly kind: Kind;
+  /** the page that the event log names */
+  readonly page?: number;
+  /** whether it is on offer now; some count a show when they say yes */
+  readonly isOnOffer: Check;
+}
+type Table<Kind> = { readonly [id in PopupId]?: Popup<Kind> };
+const byKind = <Kind extends number, Value>(table: Table<Kind>, value: (popup: Popup<Kind>, id: PopupId) => Value) =>
+  Object.fromEntries(Object.entries(table).map(([id, popup]) => [popup.kind, value(popup, id as PopupId)]));
+const byId = <Kind, Value>(table: Table<Kind>, value: (popup: Popup<Kind>) => Value) =>
+  Object.fromEntries(Object.entries(table).map(([id, popup]) => [id, value(popup)]));
 
-  type2ValidMap: {
-    [DialogType.DG_Act_MakeUp_Passport]: () => services.moduleManager.actMakeupBoardModule.isPassportAvailable(),
-    [DialogType.DG_Shop]: always,
-    [DialogType.DG_Shop_Tips]: always,
-    [DialogType.DG_Item_Supply]: always,
-    [DialogType.DG_IceBreakGiftPack]: () => services.dataManager.canOnceBonus,
-    [DialogType.DG_PowerGiftPack]: isPackOffered(GiftPackCategory.PowerGiftPack),
-    [DialogType.DG_GoldGiftPack]: isPackOffered(GiftPackCategory.GoldGiftPack),
-    [DialogType.DG_DiamondGiftPack]: isPackOffered(GiftPackCategory.DiamondGiftPack),
-    [DialogType.DG_Daily_Special]: () => !!services.gameManager?.bonusModule.isDailyAvailable,
-    [DialogType.DG_ChapterPack]: () => !!services.unitAwardModule.unitAwardInfo_one,
-    [DialogType.DG_AdvertCollection]: () => services.adActiveModule.isPopAvailable(),
-    [DialogType.DG_BlindBox]: () => services.moduleManager.blindBoxModule.isAvailable(),
-    [DialogType.DG_PowerAdvert]: () => services.energyModule.isAvailable(),
-    [DialogType.DG_Seven_Gift]() {
+/** The popups that open by themselves; the server's table ScenarioPopCtrl says when, and which comes first. */
+const offers: Table<DialogType> = {
+  once_bonus: {
+    kind: DialogType.DG_IceBreakGiftPack,
+    page: PAGE_TYPE.PAGE_TYPE_501,
+    isOnOffer: () => services.dataManager.canOnceBonus,
+  },
+  energy_1: {
+    kind: DialogType.DG_PowerGiftPack,
+    page: PAGE_TYPE.PAGE_TYPE_503,
+    isOnOffer: isPackOffered(GiftPackCategory.PowerGiftPack),
+  },
+  gold: {
+    kind: DialogType.DG_GoldGiftPack,
+    page: PAGE_TYPE.PAGE_TYPE_504,
+    isOnOffer: isPackOffered(GiftPackCategory.GoldGiftPack),
+  },
+  diamond: {
+    kind: DialogType.DG_DiamondGiftPack,
+    page: PAGE_TYPE.PAGE_TYPE_505,
+    isOnOffer: isPackOffered(GiftPackCategory.DiamondGiftPack),
+  },
+  energy_2: {
+    kind: DialogType.DG_PowerAdvert,
+    page: PAGE_TYPE.PAGE_TYPE_5003,
+    isOnOffer: () => services.energyModule.isAvailable(),
+  },
+  store: { kind: DialogType.DG_Shop, page: PAGE_TYPE.PAGE_TYPE_110, isOnOffer: always },
+  refresh_confirm: { kind: DialogType.DG_Shop_Tips, page: PAGE_TYPE.PAGE_TYPE_201, isOnOffer: always },
+  seven_gift: {
+    kind: DialogType.DG_Seven_Gift,
+    page: PAGE_TYPE.PAGE_TYPE_1001,
+    isOnOffer() {
       const { sevenGiftModule } = services;
       return !!sevenGiftModule.getSevenGiftsInfo() && sevenGiftModule.IsGet() && !sevenGiftModule.signed_in;
     },
-    [DialogType.DG_Passport]: () => services.passportManager.isAvailable(),
-    [DialogType.DG_Wishing_Bottle]: () => services.moduleManager.wishingBottleModule.isAvailable(),
-    [DialogType.DG_VIP]: () => services.moduleManager.vipModule.isAvailable(),
-    [DialogType.DG_Invite_Gift]: () => services.socialManager.isPopAvailable(),
-    [DialogType.DG_Free_Gift]: () => services.gameHubModule.isAvailable(),
-    // before the rankings open there is nothing in them
-    [DialogType.DG_Rank]: () => services.rankModule.isOpen && services.rankModule.isAvailable(),
-    [DialogType.DG_Shelf_Special]() {
+  },
+  vip_info: {
+    kind: DialogType.DG_VIP,
+    page: PAGE_TYPE.PAGE_TYPE_507,
+    isOnOffer: () => services.moduleManager.vipModule.isAvailable(),
+  },
+  unit_award: {
+    kind: DialogType.DG_ChapterPack,
+    page: PAGE_TYPE.PAGE_TYPE_508,
+    isOnOffer: () => !!services.unitAwardModule.unitAwardInfo_one,
+  },
+  ad_active: {
+    kind: DialogType.DG_AdvertCollection,
+    page: PAGE_TYPE.PAGE_TYPE_1003,
+    isOnOffer: () => services.adActiveModule.isPopAvailable(),
+  },
+  shop_simple: {
+    kind: DialogType.DG_Shelf_Special,
+    page: PAGE_TYPE.PAGE_TYPE_112,
+    isOnOffer() {
       const { dataManager } = services;
       const isOpen = dataManager.getShopSimpleOpen();
       if (isOpen) dataManager.setShopSimpleOpen(false);
       return isOpen;
     },
   },
-  popid2ValidMap: {
-    [PopupId.ACT_BOARD_ANNOUNCE]: () => services.moduleManager.actBoardModule.isAvailable(),
-    [PopupId.ACT_TREASURE_ANNOUNCE]: () => services.moduleManager.actTreasureModule.isAvailable(),
-    [PopupId.ACT_MAKEUP_BOARD_ANNOUNCE]: () => services.moduleManager.actMakeupBoardModule.isAnnounceAvailable(),
-    [PopupId.ANNOUNCE_BINGO]: () => services.moduleManager.bingoModule.isAnnounceAvailable(),
+  daily_bonus: {
+    kind: DialogType.DG_Daily_Special,
+    page: PAGE_TYPE.PAGE_TYPE_502,
+    isOnOffer: () => !!services.gameManager?.bonusModule.isDailyAvailable,
   },
+  item_supply: { kind: DialogType.DG_Item_Supply, page: PAGE_TYPE.PAGE_TYPE_102, isOnOffer: always },
+  invite: {
+    kind: DialogType.DG_Invite_Gift,
+    page: PAGE_TYPE.PAGE_TYPE_1002,
+    isOnOffer: () => services.socialManager.isPopAvailable(),
+  },
+  gamehub: {
+    kind: DialogType.DG_Free_Gift,
+    page: PAGE_TYPE.PAGE_TYPE_301,
+    isOnOffer: () => services.gameHubModule.isAvailable(),
+  },
+  passport: {
+    kind: DialogType.DG_Passport,
+    page: PAGE_TYPE.PAGE_TYPE_509,
+    isOnOffer: () => services.passportManager.isAvailable(),
+  },
+  blind_box: {
+    kind: DialogType.DG_BlindBox,
+    page: PAGE_TYPE.PAGE_TYPE_1005,
+    isOnOffer: () => services.moduleManager.blindBoxModule.isAvailable(),
+  },
+  // before the rankings open there is nothing in them
+  rank_pop: {
+    kind: DialogType.DG_Rank,
+    page: PAGE_TYPE.PAGE_TYPE_5102,
+    isOnOffer: () => services.rankModule.isOpen && services.rankModule.isAvailable(),
+  },
+  make_up_passport_pop: {
+    kind: DialogType.DG_Act_MakeUp_Passport,
+    page: PAGE_TYPE.PAGE_TYPE_512,
+    isOnOffer: () => services.moduleManager.actMakeupBoardModule.isPassportAvailable(),
+  },
+  wishing_bottle: {
+    kind: DialogType.DG_Wishing_Bottle,
+    page: PAGE_TYPE.PAGE_TYPE_1015,
+    isOnOffer: () => services.moduleManager.wishingBottleModule.isAvailable(),
+  },
+};
 
-  type2RptPgMap: {
-    [DialogType.DG_IceBreakGiftPack]: PAGE_TYPE.PAGE_TYPE_501,
-    [DialogType.DG_PowerGiftPack]: PAGE_TYPE.PAGE_TYPE_503,
-    [DialogType.DG_GoldGiftPack]: PAGE_TYPE.PAGE_TYPE_504,
-    [DialogType.DG_DiamondGiftPack]: PAGE_TYPE.PAGE_TYPE_505,
-    [DialogType.DG_PowerAdvert]: PAGE_TYPE.PAGE_TYPE_5003,
-    [DialogType.DG_Shop]: PAGE_TYPE.PAGE_TYPE_110,
-    [DialogType.DG_Shop_Tips]: PAGE_TYPE.PAGE_TYPE_201,
-    [DialogType.DG_Seven_Gift]: PAGE_TYPE.PAGE_TYPE_1001,
-    [DialogType.DG_VIP]: PAGE_TYPE.PAGE_TYPE_507,
-    [DialogType.DG_ChapterPack]: PAGE_TYPE.PAGE_TYPE_508,
-    [DialogType.DG_AdvertCollection]: PAGE_TYPE.PAGE_TYPE_1003,
-    [DialogType.DG_Shelf_Special]: PAGE_TYPE.PAGE_TYPE_112,
-    [DialogType.DG_Daily_Special]: PAGE_TYPE.PAGE_TYPE_502,
-    [DialogType.DG_Item_Supply]: PAGE_TYPE.PAGE_TYPE_102,
-    [DialogType.DG_Invite_Gift]: PAGE_TYPE.PAGE_TYPE_1002,
-    [DialogType.DG_Free_Gift]: PAGE_TYPE.PAGE_TYPE_301,
-    [DialogType.DG_Passport]: PAGE_TYPE.PAGE_TYPE_509,
-    [DialogType.DG_BlindBox]: PAGE_TYPE.PAGE_TYPE_1005,
-    [DialogType.DG_Rank]: PAGE_TYPE.PAGE_TYPE_5102,
-    [DialogType.DG_Act_MakeUp_Passport]: PAGE_TYPE.PAGE_TYPE_512,
-    [DialogType.DG_Wishing_Bottle]: PAGE_TYPE.PAGE_TYPE_1015,
+/** Those that announce an event, after the login and on the way to the estate, in the order of the table Announce. */
+const announcements: Table<AnnounceType> = {
+  act_board_announce: {
+    kind: AnnounceType.AnnounceTypeActBoard,
+    isOnOffer: () => services.moduleManager.actBoardModule.isAvailable(),
   },
+  act_treasure_announce: {
+    kind: AnnounceType.AnnounceTypeActTreasure,
+    page: PAGE_TYPE.PAGE_TYPE_1012,
+    isOnOffer: () => services.moduleManager.actTreasureModule.isAvailable(),
+  },
+  act_makeup_board_announce: {
+    kind: AnnounceType.AnnounceTypeActMakeUp,
+    page: PAGE_TYPE.PAGE_TYPE_1013,
+    isOnOffer: () => services.moduleManager.actMakeupBoardModule.isAnnounceAvailable(),
+  },
+  announce_bingo: {
+    kind: AnnounceType.AnnounceTypeBingo,
+    isOnOffer: () => services.moduleManager.bingoModule.isAnnounceAvailable(),
+  },
+};
+
+export const PopupDef: Definitions = {
+  type2idMap: byKind(offers, (_, id) => id),
+  type2ValidMap: byKind(offers, ({ isOnOffer }) => isOnOffer),
+  type2RptPgMap: byKind(offers, ({ page }) => page),
+  type2Popid4AnnounceMap: byKind(announcements, (_, id) => id),
+  popid2ValidMap: byId(announcements, ({ isOnOffer }) => isOnOffer),
+  id2RptPgMap: byId(announcements, ({ page }) => page),
   scn2RptTrgMap: {
     [SCENARIO.LACK_POWER]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_4,
     [SCENARIO.LACK_GOLD]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_4,
@@ -127,16 +188,5 @@ export const PopupDef: Definitions = {
     [SCENARIO.STAR_PASS]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_5,
     [SCENARIO.GO_MERGE]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_12,
     [SCENARIO.ENTER_BUILD]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_13,
-  },
-
-  type2Popid4AnnounceMap: {
-    [AnnounceType.AnnounceTypeActBoard]: PopupId.ACT_BOARD_ANNOUNCE,
-    [AnnounceType.AnnounceTypeActTreasure]: PopupId.ACT_TREASURE_ANNOUNCE,
-    [AnnounceType.AnnounceTypeActMakeUp]: PopupId.ACT_MAKEUP_BOARD_ANNOUNCE,
-    [AnnounceType.AnnounceTypeBingo]: PopupId.ANNOUNCE_BINGO,
-  },
-  id2RptPgMap: {
-    [PopupId.ACT_TREASURE_ANNOUNCE]: PAGE_TYPE.PAGE_TYPE_1012,
-    [PopupId.ACT_MAKEUP_BOARD_ANNOUNCE]: PAGE_TYPE.PAGE_TYPE_1013,
   },
 };

@@ -48,19 +48,6 @@ interface MainViews {
   onFullScreenViewHide(): void;
 }
 
-/** their prefabs are given back as soon as their roots are destroyed */
-const RELEASED: ReadonlySet<PopupId> = new Set([
-  PopupId.VIP_INFO,
-  PopupId.ROLE_DRESS_VIEW,
-  PopupId.ACT_BOARD_ANNOUNCE,
-  PopupId.ACT_TREASURE_ANNOUNCE,
-  PopupId.COMMON_NOTICE,
-  PopupId.ANNOUNCE_BINGO,
-  PopupId.ACT_MAKEUP_BOARD_ANNOUNCE,
-  PopupId.COMMON_SPINE_SHOW,
-  PopupId.DRESS_SUIT_PREVIEW_POP,
-]);
-
 /** how long a tap may bring nothing before the line is blamed */
 const SLOW_MS = 3000;
 
@@ -282,7 +269,7 @@ export class PopupManager extends BaseComponent {
     if (modal) this.masks.giveBack(modal);
     if (cfg.destroyOnClose) {
       root!.destroy();
-      if (!cfg.allowMultiply && RELEASED.has(id)) this.releasePrefab(cfg);
+      if (!cfg.allowMultiply && cfg.releaseOnClose) this.releasePrefab(cfg);
     } else this.keepRoot(cfg, root!);
     services.eventMgr.emit(EVT.ON_POPUP_CLOSED, id);
     Object.assign(record, { isBusy: false, modal: null, root: null, popup: null, options: {} });

@@ -2,6 +2,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { PopupConfig } from './PopupConfig.ts';
 
 const anew = { destroyOnClose: true };
+const loadedAnew = { ...anew, releaseOnClose: true };
 /** a main view by itself, which the curtain covers when it comes and goes */
 const mainView = { ...anew, isModal: false, useDefaultInAnimation: false, useDefaultOutAnimation: false };
 
@@ -27,20 +28,20 @@ const settings: Partial<Record<PopupId, Partial<PopupConfig>>> = {
   act_board_result_pop: { isCloseOnModalTouch: false, useDefaultInAnimation: false, useDefaultOutAnimation: false },
 
   act_treasure_view: mainView,
-  role_dress_view: mainView,
+  role_dress_view: { ...mainView, releaseOnClose: true },
 
   // built anew for every opening: large, with changing prefabs, or with what each run of an event has of its own
-  vip_info: anew,
-  act_board_announce: anew,
+  vip_info: loadedAnew,
+  act_board_announce: loadedAnew,
   act_board_score: anew,
-  act_treasure_announce: anew,
-  common_notice: anew,
-  announce_bingo: anew,
+  act_treasure_announce: loadedAnew,
+  common_notice: loadedAnew,
+  announce_bingo: loadedAnew,
   bingo: anew,
-  act_makeup_board_announce: anew,
+  act_makeup_board_announce: loadedAnew,
   make_up_passport_pop: anew,
-  common_spine_show: anew,
-  dress_suit_preview_pop: anew,
+  common_spine_show: loadedAnew,
+  dress_suit_preview_pop: loadedAnew,
   avatar_frame_setting_pop: anew,
   estate_assembly: { ...anew, useDefaultInAnimation: false },
   // it covers the screen by itself, and uncovers the map before it closes
