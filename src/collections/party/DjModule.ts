@@ -103,6 +103,8 @@ export class DjModule extends Singleton<DjModule>() {
     const { dataManager, gameManager, popupManager } = services;
     const isAway = dataManager.curView !== E_curView.Estate || !!gameManager?.transition.inTransition;
     if (isAway) this.logger.debug('skip DJ guide due to not in estate view, wait next build');
+    else if (!gameManager?.estateUI.isShown)
+      this.logger.debug('skip DJ guide because the way there is hidden, wait next build');
     else if (popupManager?.isAnyPopupExists()) this.logger.debug('skip DJ guide because popup exists, wait next build');
     else return true;
     return false;

@@ -96,6 +96,23 @@ test('whoever turns back to the board at once is led to the party only when he i
   await world.until(guide);
 });
 
+test('whoever chooses a look at once is led to the party only when he next comes to the estate', async () => {
+  const { game, world } = opened;
+  const { dataManager, effectLayer, estateManager, eventMgr } = game;
+  const guide = () => !!effectLayer!.node.find('dj_guide_view');
+  const choose = () =>
+    eventMgr.emit(EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL, estateManager.loadedStageView!.getUnitById('arch')!);
+  eventMgr.on(EVT.TRANSITION_COMPLETE, choose, opened, true);
+  dataManager.isToEstateClicked = true;
+  await go(E_curView.Estate);
+  await world.pass(3);
+  expect(guide()).toBe(false);
+  await go(E_curView.Merge);
+  dataManager.isToEstateClicked = true;
+  await go(E_curView.Estate);
+  await world.until(guide);
+});
+
 test('the player dances among others, and only who has changed clothes is made anew', async () => {
   const { game, world } = opened;
   const { account, dataManager } = game;

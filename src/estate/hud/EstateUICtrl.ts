@@ -63,7 +63,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
   decorateSelectPanelPrefab!: Prefab;
   decorateSelectPanel: DecorateSelectPanel | null = null;
   /** whether its buttons are there, or on their way */
-  private isShown = false;
+  isShown = false;
   private isBackShown = false;
 
   private get view() {
