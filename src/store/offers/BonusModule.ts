@@ -33,6 +33,7 @@ export class BonusModule extends Module {
     timeManager.register(this, TIME_TYPE.SECOND);
     eventMgr.on(EVT.AFTER_BONUS_USER_GIFT_PACK_RSP, this.whenPacksChange, this);
     eventMgr.on(EVT.PAY_SUCCESS, this.whenPaid, this);
+    eventMgr.on(EVT.GAME_BACK_TO_FOREGROUND, this.checkEnds, this);
     this.update();
   }
 
@@ -82,13 +83,16 @@ export class BonusModule extends Module {
     }
     this.daily?.whenTick(this.dailyCD);
     this.energy?.whenTick(this.dailyCD);
-    this.renew();
+    this.checkEnds();
   }
-  private async renew(): Promise<void> {
-    const { giftPackManager } = services;
-    if (this.isRenewing || ![...giftPackManager.giftPacks.values()].some(({ isOver }) => isOver)) return;
+  private checkEnds(): void {
+    if ([...services.giftPackManager.giftPacks.values()].some(({ isOver }) => isOver)) this.renew();
+  }
+  /** Asks what is offered now, and again only when the answer to that has come. */
+  async renew(): Promise<void> {
+    if (this.isRenewing) return;
     this.isRenewing = true;
-    await giftPackManager.askForData();
+    await services.giftPackManager.askForData();
     this.isRenewing = false;
   }
 

@@ -82,7 +82,7 @@ export class DailyBonus extends BasePop {
 
   whenTick(seconds: number): void {
     this.showTime(seconds);
-    if (seconds === 0) services.giftPackManager.askForData();
+    if (seconds === 0) services.gameManager?.bonusModule.renew();
   }
   private showTime(seconds: number): void {
     this.cd.text = i18n.t(i18nKeys.DAILY_BONUS_COUNT_DOWN_TIME, Formatter.formatTimeStr(seconds));

@@ -50,6 +50,6 @@ export class EnergyGoodsInfoHandler extends BaseComponent {
   }
 
   whenTick(seconds: number): void {
-    if (seconds === 0) services.giftPackManager.askForData();
+    if (seconds === 0) services.gameManager?.bonusModule.renew();
   }
 }
