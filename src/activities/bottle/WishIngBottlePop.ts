@@ -127,9 +127,9 @@ export class WishIngBottlePop extends BasePop implements BottleListener {
     this.module.reportPack(USER_ACTION_TYPE.USER_ACTION_TYPE_2, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_3);
     this.buyBtn.interactable = false;
     const title = services.giftPackManager.get(giftPackId)?.attr.desc ?? '';
+    // the module hears of every payment, and claims what it brings
     services.storeModule.buyGiftPack2(giftPackId, title, PayScene.PaySceneMagicBottle, () => {
       if (this.isValid) this.buyBtn.node.active = false;
-      this.module.sendMagicBottleClaimRewardReq();
     });
     await this.waitSeconds(PAUSE);
     if (this.isValid) this.buyBtn.interactable = true;
@@ -141,6 +141,7 @@ export class WishIngBottlePop extends BasePop implements BottleListener {
 
   private async showClaimed(reply: MagicBottleClaimRewardRsp): Promise<void> {
     if (isRefused(reply) || !this.node.active) return; // once closed, it's kept and still listens
+    this.claimBtn.node.active = false;
     const fullness = this.fullness();
     if (fullness) await this.spine.setAnimationAsync(0, `tili${fullness}`);
     await services.effectLayer?.playCommonRewardCS(reply);

@@ -37,6 +37,7 @@ export class WishingBottleModule extends Module {
   private unlockStar = 0;
   private listener: BottleListener | null = null;
   private isClaiming = false;
+  private isRenewing = false;
 
   override init(): void {
     const { eventMgr, timeManager } = services;
@@ -145,7 +146,14 @@ export class WishingBottleModule extends Module {
   }
   uniUpdate(): void {
     this.listener?.showCD(this.CD);
-    if (this.isOpen && !this.CD) this.sendMagicBottleGetStatusReq();
+    if (this.isOpen && !this.CD) this.renew();
+  }
+  /** Asks for the next one, and again only when the answer to that has come. */
+  private async renew(): Promise<void> {
+    if (this.isRenewing) return;
+    this.isRenewing = true;
+    await services.networkManager.sendAsync(CMD.CMD_MAGIC_BOTTLE_GET_STATUS_REQ, {});
+    this.isRenewing = false;
   }
 
   // ---- requests
@@ -156,7 +164,7 @@ export class WishingBottleModule extends Module {
   sendMagicBottleReportCloseReq(): void {
     services.networkManager.send(CMD.CMD_MAGIC_BOTTLE_REPORT_CLOSE_REQ, {});
   }
-  /** The purchase and the status that follows it both lead here. */
+  /** The statuses that follow a purchase all lead here. */
   async sendMagicBottleClaimRewardReq(): Promise<void> {
     if (this.isClaiming) return;
     this.isClaiming = true;
@@ -171,7 +179,9 @@ export class WishingBottleModule extends Module {
   }
   /** An open popup shows by itself what came. */
   private whenClaimed(reply: MagicBottleClaimRewardRsp): void {
-    if (isRefused(reply) || services.popupManager?.getExistsPopup(PopupId.WISHING_BOTTLE)?.popup) return;
+    if (isRefused(reply)) return;
+    this.hasReward = false;
+    if (services.popupManager?.getExistsPopup(PopupId.WISHING_BOTTLE)?.popup) return;
     services.effectLayer?.playCommonRewardCS(reply);
     this.sendMagicBottleGetStatusReq();
   }

@@ -28,6 +28,7 @@ export class GrowthFundModule extends Module {
   /** the popup has shown its last level first */
   isFinishOpen = false;
   private hasRecord = false;
+  private isClaiming = false;
   /** from the start on, as the first question only waits for the table */
   private isAsking = true;
   private dot = false;
@@ -115,7 +116,10 @@ export class GrowthFundModule extends Module {
 
   /** @param level 0 for all that can be claimed */
   async sendGrowFoundRewardReq(level: number): Promise<void> {
+    if (this.isClaiming) return;
+    this.isClaiming = true;
     const reply = await services.networkManager.sendAsync(CMD.CMD_GROW_FUND_REWARD_REQ, { Level: level });
+    this.isClaiming = false;
     if (reply && !isRefused(reply)) {
       this.take(reply.Info);
       await services.effectLayer?.playCommonRewardCS(reply);

@@ -15,6 +15,7 @@ export class SevenGiftModule extends Singleton<SevenGiftModule>() {
   private info: CheckSigninRewardInfoRsp | null = null;
   private days = 0;
   private adDays = 0;
+  private isClaiming = false;
 
   override _init(): void {
     services.eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
@@ -96,8 +97,11 @@ export class SevenGiftModule extends Singleton<SevenGiftModule>() {
   sendGetSevenGiftsInfoReq(): void {
     services.networkManager.send(CMD.CMD_CHECK_SIGNIN_REWARD_INFO_REQ, {});
   }
-  sendGetSevenGiftReq(IsAD: boolean): void {
+  async sendGetSevenGiftReq(IsAD: boolean): Promise<void> {
+    if (this.isClaiming) return;
+    this.isClaiming = true;
     const Progress = (IsAD ? this.adProgress : this.progress) + 1;
-    services.networkManager.send(CMD.CMD_GET_SIGNIN_REWARD_V2_REQ, { Progress, IsAD });
+    await services.networkManager.sendAsync(CMD.CMD_GET_SIGNIN_REWARD_V2_REQ, { Progress, IsAD });
+    this.isClaiming = false;
   }
 }

@@ -205,12 +205,15 @@ test.each([
   ]);
 });
 
-test('a second tap on a claim asks for no restart of the game', async () => {
+test('a second tap on a claim over a slow line claims nothing more', async () => {
   const { game, scene, world } = opened;
   await grow(20);
   const twice = async (button: { node: Node }) => {
-    button.node.emit('click');
+    game.line.hold();
     await press(button);
+    await press(button);
+    game.line.release();
+    await world.pass(1);
   };
   await open(PopupId.SEVEN_GIFT);
   await twice(scene.findComponent(SevenGiftPop)!.getAwardBtn);
@@ -219,7 +222,7 @@ test('a second tap on a claim asks for no restart of the game', async () => {
   await open(PopupId.GROWTH_FUND_POP);
   await twice(scene.findComponent(GrowthFundStarBoxItem)!.claimBtn);
   expect([game.sevenGiftModule.progress, game.moduleManager.growthFundModule.claimedLevels]).toEqual([1, [1]]);
-  expect(game.popupManager!.isPopupExists(PopupId.REFRESH_CONFIRM)).toBe(false);
+  expect([game.popupManager!.isPopupExists(PopupId.REFRESH_CONFIRM), world.errors]).toEqual([false, []]);
 });
 
 test('the welfare centre shows what is open, in the order of its table, and leads there', async () => {
