@@ -29,6 +29,8 @@ export class PayOrders {
   private readonly logger = new Logger('PayOrders');
   /** a payment screen is about to come; a second tap on a price would ask the player to pay twice */
   isOpening = false;
+  /** the goods of purchases whose end isn't known yet */
+  readonly running = new Set<number>();
   /** their end is not known yet */
   private _toCheckOrders: string[] = [];
   /** they were shown, and the server has to hear of it */

@@ -8,6 +8,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { ORDER_STATUS, type PayScene } from '../../net/schema/enums.ts';
 import type { PayResultNotify } from '../../net/schema/gen/gamesrv.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import type { TextKey } from '../../ui/i18n/languages.ts';
 import { blockUntilSlow, tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import type { PayOrders } from './PayOrders.ts';
@@ -21,6 +22,8 @@ export interface PurchaseRequest {
   readonly rewardTitle?: string | undefined;
   /** ends only when the player has closed the reward panel */
   readonly waitRewardAnim?: boolean | undefined;
+  /** what the player is told when nothing was bought, unless the line is to blame */
+  readonly failure?: TextKey;
   readonly params: { readonly PayScene: PayScene };
 }
 
@@ -35,19 +38,29 @@ export const checkGoodsInfo = (GoodsID: number, Scene: PayScene) =>
 
 /** Has the player pay for an order, and asks the server what came of it. */
 export async function makePurchase(request: PurchaseRequest, orders: PayOrders): Promise<boolean> {
-  if (orders.isOpening) {
+  const { goodsId } = request;
+  if (orders.isOpening || orders.running.has(goodsId)) {
     toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
     return false;
   }
+  orders.running.add(goodsId);
+  return buy(request, orders).finally(() => orders.running.delete(goodsId));
+}
+async function buy(request: PurchaseRequest, orders: PayOrders): Promise<boolean> {
+  const { failure, waitRewardAnim } = request;
   const order = await pay(request, orders);
-  if (!order || !(await findOut(order, orders))) return false;
-  if (request.waitRewardAnim) await orders.waitForPanel(order);
+  if (!order) return false;
+  if (!(await findOut(order, orders))) {
+    if (failure) toast(failure);
+    return false;
+  }
+  if (waitRewardAnim) await orders.waitForPanel(order);
   return orders.noteSuccess();
 }
 
-/** Ends with the payment screen; tells the order, or null when the server opened none. */
+/** Ends with the payment screen; gives the order, or null when the server opened none, which the player is told. */
 async function pay(
-  { goodsId, title, params: { PayScene } }: PurchaseRequest,
+  { goodsId, title, failure, params: { PayScene } }: PurchaseRequest,
   orders: PayOrders,
 ): Promise<string | null> {
   orders.isOpening = true;
@@ -55,7 +68,8 @@ async function pay(
     orders.isOpening = false;
   });
   if (!isOpen) {
-    if (order === 'timeout') toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG); // some who sell tell of no failure
+    const reason = order === 'timeout' ? i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG : failure;
+    if (reason) toast(reason);
     return null;
   }
   const { OrderId, PID: pid, Amount: amount, Description } = order;
