@@ -6,8 +6,7 @@ import { Logger } from '../../core/Logger.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
-import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
-import { TimeUtil } from '../../core/time/TimeUtil.ts';
+import { onNewDay } from '../../core/time/onNewDay.ts';
 import { Component } from '../../engine/Component.ts';
 import type { Point } from '../../engine/math.ts';
 import { platform } from '../../engine/platform.ts';
@@ -31,9 +30,6 @@ export class AdManager extends Component {
   readonly adWrappers = new Map<AdvertType, AdWrapper>();
   private readonly logger = new Logger('AdManager');
   private misc: AdvertMiscConfig | undefined;
-  /** when the server told of the adverts, in milliseconds; 0 before that */
-  private told = 0;
-  private isAsking = false;
   /** where the reward of the latest claim comes from */
   private from: Point | undefined;
 
@@ -47,8 +43,8 @@ export class AdManager extends Component {
     if (!runtime || this.compareVersion(runtime, OLDEST_RUNTIME) >= 0)
       for (let type = AdvertType.AdvertTypePower; type <= AdvertType.AdvertTypeCardBoxShop; type++)
         this.adWrappers.set(type, new AdWrapper(type));
-    const { eventMgr, timeManager } = services;
-    timeManager.register(this, TIME_TYPE.SECOND);
+    onNewDay(() => this.initialize());
+    const { eventMgr } = services;
     eventMgr.on(EVT.CS_GET_ADVERT_DATA_RSP, this.whenDataComes, this);
     eventMgr.on(EVT.CLAIM_ADVERT_AWARDS_RSP, this.whenClaimed, this);
     eventMgr.on(EVT.GAME_BACK_TO_FOREGROUND, this.whenShown, this);
@@ -57,14 +53,8 @@ export class AdManager extends Component {
   initialize(): void {
     if (PlatformConfig.ADVERT) this.sendGetAdvertDataReq();
   }
-  private async sendGetAdvertDataReq(): Promise<void> {
-    this.isAsking = true;
-    await services.networkManager.sendAsync(CMD.CMD_GET_ADVERT_DATA_REQ, {});
-    this.isAsking = false;
-  }
-  /** Each day has its own adverts. */
-  uniUpdate(): void {
-    if (this.told && !this.isAsking && !TimeUtil.isToay(this.told)) this.sendGetAdvertDataReq();
+  private sendGetAdvertDataReq(): void {
+    services.networkManager.send(CMD.CMD_GET_ADVERT_DATA_REQ, {});
   }
 
   getAdWrapper(type: AdvertType): AdWrapper | undefined {
@@ -80,8 +70,7 @@ export class AdManager extends Component {
     if (!isRefused(reply)) this.takeData(reply);
   }
   private takeData({ Misc, Data }: Pick<GetAdvertDataRsp, 'Misc' | 'Data'>): void {
-    const { eventMgr, timeHolder } = services;
-    this.told = timeHolder.getTime();
+    const { eventMgr } = services;
     this.misc = Misc;
     for (const wrapper of this.adWrappers.values()) wrapper.data = null;
     for (const item of Data) {

@@ -6,8 +6,8 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
+import { onNewDay } from '../../core/time/onNewDay.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
-import { TimeUtil } from '../../core/time/TimeUtil.ts';
 import { platform } from '../../engine/platform.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -29,8 +29,6 @@ export class VipModule extends Module {
   readonly vip7Info = new VipInfo(VIP_TYPE.DAYS_7);
   readonly vip30Info = new VipInfo(VIP_TYPE.DAYS_30);
   private initialized = false;
-  /** when the server told of the cards, in milliseconds */
-  private told = 0;
   /** whose award is on its way, which may take longer than the patience */
   private readonly asked = new Set<VipInfo>();
 
@@ -42,6 +40,8 @@ export class VipModule extends Module {
     if (!PlatformConfig.GIFT_PACK) return;
     const { eventMgr, timeManager } = services;
     timeManager.register(this, TIME_TYPE.SECOND);
+    // whoever plays into the next day gets its awards without a login
+    onNewDay(() => void (this.isVipActivated && this.sendGetVipInfoReq(true)));
     eventMgr.on(EVT.CS_USERINFO_UPDATED, () => this.sendGetVipInfoReq(false), this);
     eventMgr.on(EVT.GET_VIP_INFO_RSP, this.take, this);
     eventMgr.on(EVT.PAY_SUCCESS, () => this.sendGetVipInfoReq(true), this);
@@ -77,7 +77,6 @@ export class VipModule extends Module {
     this.vip7Info.initialize(reply.UserVIPWeekStatus, reply.VIPWeekInfo);
     this.vip30Info.initialize(reply.UserVIPMonthStatus, reply.VIPmonthInfo);
     this.initialized = true;
-    this.told = services.timeHolder.getTime();
     services.eventMgr.emit(EVT.VIP_STATUS_CHANGED, undefined);
   }
 
@@ -89,10 +88,6 @@ export class VipModule extends Module {
       card.vipStatus = VIP_STATUS.EXPIRED;
       services.eventMgr.emit(EVT.VIP_STATUS_CHANGED, card.vipType);
     }
-    if (TimeUtil.isToay(this.told)) return;
-    // whoever plays into the next day gets its awards without a login
-    this.told = services.timeHolder.getTime();
-    if (this.isVipActivated) this.sendGetVipInfoReq(true);
   }
 
   // ---- the awards of a day
@@ -111,7 +106,7 @@ export class VipModule extends Module {
       const done = new Feature<unknown>();
       behaviour.resultFeature = done;
       behaviour.callback = () => {
-        if (!card.hasVipAward || this.asked.has(card)) return done.resolve(null);
+        if (!card.hasVipAward || !card.isActivated || this.asked.has(card)) return done.resolve(null);
         const late = platform.after(PATIENCE, () => done.resolve(null));
         this.claim(card, () => late.cancel()).finally(() => done.resolve(null));
       };

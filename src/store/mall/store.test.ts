@@ -135,6 +135,20 @@ test('the day changes while the store is open', async () => {
   expect([good.spDone.active, good.redDot.active]).toEqual([false, true]);
 });
 
+test('whoever plays on for days finds the large offers of the day', async () => {
+  const { game, world } = scene;
+  const offers = () => game.storeModule.bannerGiftInfos.map(({ id }) => id);
+  const before = offers();
+  world.sleep(5 * 86_400);
+  await world.pass(1);
+  await world.finish(game.popupManager!.close(store));
+  await open({});
+  await world.pass(1);
+  const { page } = store.node.findComponent(BannerSection)!;
+  expect([page.pages.length, offers().length]).toEqual([2, 2]);
+  expect(offers()).not.toEqual(before);
+});
+
 test('a large offer leaves with its last purchase or its time, and the last one takes the page view along', async () => {
   const { page } = store.node.findComponent(BannerSection)!;
   const place = page.node.parent!.parent!;
