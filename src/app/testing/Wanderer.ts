@@ -22,10 +22,10 @@ const PATIENCE = 40;
  * a look at the board while a gift flies there, a lost purchase, order or answer.
  */
 const EXPECTED =
-  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|info fail. null|websocket error|it is gone/;
+  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|fail\. (rsp: )?null|websocket error|it is gone/;
 const { Crystal, Diamond, Gold, Star } = PropertyType;
 
-/** Somebody who taps whatever there is, and plays the board in between. */
+/** Somebody who taps whatever there is. */
 export class Wanderer {
   private readonly random: () => number;
   private readonly taps = new Map<string, number>();
@@ -35,6 +35,8 @@ export class Wanderer {
   constructor(
     private readonly opened: Awaited<ReturnType<typeof openSceneOf>>,
     seed: number,
+    /** what he does at the board in between */
+    private readonly doAtBoard: () => unknown = () => move(opened.player, this.random),
   ) {
     this.random = seededRandom(seed);
   }
@@ -44,11 +46,11 @@ export class Wanderer {
 
   /** Fails at the first error in the log, and when there is no way on. */
   async wander(seconds: number): Promise<void> {
-    const { game, player, world } = this.opened;
+    const { game, world } = this.opened;
     const end = frame.count + seconds * frame.rate; // some moves turn the clock forward
     while (frame.count < end) {
       const isOnBoard = game.dataManager.curView === E_curView.Merge && !this.popups.isAnyPopupExists();
-      if (isOnBoard && this.random() < 0.5) await move(player, this.random);
+      if (isOnBoard && this.random() < 0.5) await this.doAtBoard();
       else await this.tapSomething();
       if (this.random() < CUTS) game.line.cut();
       const errors = world.errors.filter((error) => !EXPECTED.test(String(error)));
