@@ -9,6 +9,7 @@ import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform, type Timer } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
+import { screen } from '../../engine/screen.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import type { EstateStageCtrl } from '../../estate/stage/EstateStageCtrl.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
@@ -16,6 +17,7 @@ import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { ProgressBar } from '../../ui/progress/ProgressBar.ts';
 import { refuse } from '../../ui/tips/refuse.ts';
+import { sceneScale } from '../../ui/widgets/backdrop.ts';
 import { bringFirstView, expectNewPlayer } from './firstPictures.ts';
 
 /** the width that the background covers by itself */
@@ -66,11 +68,16 @@ export abstract class EntryScene extends BaseComponent {
   }
   protected override onDestroy(): void {
     super.onDestroy();
+    screen.offAll(this);
     this.patience?.cancel();
     services.loginModule.whenStuck = null;
   }
   override start(): void {
-    this.boxBg.scale = Math.max(1, this.node.width / BACKGROUND_WIDTH);
+    this.cover();
+    screen.on('resized', this.cover, this);
+  }
+  private cover(): void {
+    this.boxBg.scale = Math.max(sceneScale(), this.node.width / BACKGROUND_WIDTH);
   }
 
   protected abstract login(): Promise<void>;

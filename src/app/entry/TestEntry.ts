@@ -31,6 +31,7 @@ export class TestEntry extends EntryScene {
     this.listen();
     this.boxMsg.active = false;
     this.inputTxt.text = platform.storage.get('openid') ?? '';
+    this.inputTxt.node.on('entered', () => this.loginBtn.interactable && this.loginBtn.node.emit('click'));
     if (services.wxConfig.automaticTest) services.autoMaticTestCtrl?.start();
     this.auditModeToggle.isOn = false;
     this.auditModeToggle.node.on('toggled', () => {

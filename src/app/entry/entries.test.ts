@@ -66,16 +66,17 @@ async function openTestEntry(openid = 'somebody') {
   return entry;
 }
 
-test('a typed id and one click lead to the game', async () => {
+test('a typed id and one click, or Enter, lead to the game', async () => {
   const entry = await openTestEntry('');
   expect(Object.values(PlatformConfig)).not.toContain(false);
   entry.loginBtn.node.emit('click');
   await world.pass(1);
   expect([entry.loginBtn.interactable, services.networkManager.isOpen()]).toEqual([true, false]);
 
-  entry.inputTxt.text = 'somebody';
   const shares: number[] = [];
-  entry.loginBtn.node.emit('click');
+  entry.inputTxt.edit();
+  world.input!.changed('somebody');
+  world.input!.done(true);
   await world.until(() => {
     if (entry.isValid) shares.push(entry.pbProgress.progress);
     return inGame();

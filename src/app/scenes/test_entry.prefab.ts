@@ -37,7 +37,7 @@ export default prefab(() => {
   const { boxBg, pbProgress, lbMsg, message, progress, title } = entryParts();
   const boxMsg = node('box_message', {}, [message]);
 
-  const hint = label('ID', { fontSize: 36, color: colors.soft });
+  const hint = text(i18nKeys.LOGIN_ANY_NAME_HINT, { fontSize: 36, color: colors.soft, overflow: 'shrink' });
   const inputTxt = textField('input', { y: 100, size: [430, 84], fontSize: 36 }, hint);
 
   const [zh, en, auditModeToggle] = [toggle('zh'), toggle('en'), toggle('audit')];

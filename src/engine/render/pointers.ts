@@ -1,6 +1,7 @@
 import type { Point } from '../math.ts';
 import { screen } from '../screen.ts';
 import type { Touch } from '../Touch.ts';
+import { isOnButton } from '../ui/Button.ts';
 
 const phases = {
   pointerdown: 'start',
@@ -27,6 +28,7 @@ export function listenToPointers(canvas: HTMLCanvasElement, touch: Touch): void 
         (document.activeElement as HTMLElement | null)?.blur(); // a text input ends
       }
       touch.take(phase, at(event), event.pointerId);
+      if (event.pointerType === 'mouse' && !touch.isDown) canvas.style.cursor = isOnButton(at(event)) ? 'pointer' : '';
     });
   // else the browser takes the focus from a text input that this touch has opened
   canvas.addEventListener('mousedown', (event) => event.preventDefault());

@@ -5,7 +5,7 @@ import { bounds } from '../math.ts';
 import { platform } from '../platform.ts';
 import { Button } from './Button.ts';
 
-/** A text that the player can type. Emits "text-changed" at each change and "editing-ended". */
+/** A text that the player can type. Emits "text-changed" at each change, "editing-ended", and "entered" when that was by Enter. */
 export class EditBox extends Component {
   static readonly type = 'EditBox';
   static override readonly needs = [Button];
@@ -57,7 +57,10 @@ export class EditBox extends Component {
         this.text = text;
         this.node.emit('text-changed', this);
       },
-      done: () => this.finish(),
+      done: (byEnter) => {
+        this.finish();
+        if (byEnter) this.node.emit('entered', this);
+      },
     });
     this.show();
   }

@@ -5,6 +5,7 @@ import { Camera } from '../../engine/Camera.ts';
 import { World } from '../../engine/headless/World.ts';
 import { Layer } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
+import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Button } from '../../engine/ui/Button.ts';
 import { Canvas } from '../../engine/ui/Widget.ts';
 import type { EstateViewCtrl } from '../view/EstateViewCtrl.ts';
@@ -76,7 +77,7 @@ test('a pinch begins at the scale that is seen, and keeps what lies between the 
   expect(place()).toEqual([0, 0, 1.2]);
 });
 
-test('the wheel zooms about the mouse, also while fingers may not', async () => {
+test('the wheel zooms about the mouse, also while fingers may not, but not below a popup', async () => {
   ctrl.touchEnabled = false;
   ctrl.moveTo({ x: 0, y: 0 });
   const mouse = { x: 605, y: 720 };
@@ -86,6 +87,11 @@ test('the wheel zooms about the mouse, also while fingers may not', async () => 
   expect(ctrl.visionScale).toBeCloseTo(1.2);
   expect(ctrl.camera.toWorld(mouse).x).toBeCloseTo(under.x);
   for (let i = 0; i < 9; i++) world.touch.wheel(mouse, -100);
+  await world.pass(0.5);
+  expect(ctrl.visionScale).toBe(1);
+
+  world.loop.scene.add(node('popup', { size: [500, 500] }, [make(BlockInput)]));
+  world.touch.wheel(mouse, 100);
   await world.pass(0.5);
   expect(ctrl.visionScale).toBe(1);
 });

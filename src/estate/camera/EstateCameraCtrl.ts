@@ -7,7 +7,7 @@ import type { Point, Rect } from '../../engine/math.ts';
 import { stopTweens, type Tween, tween } from '../../engine/motion/Tween.ts';
 import type { Node, NodeEvent } from '../../engine/Node.ts';
 import { design, screen } from '../../engine/screen.ts';
-import { Touch, type TouchInfo } from '../../engine/Touch.ts';
+import type { TouchInfo, WheelTurn } from '../../engine/Touch.ts';
 
 /** the way from home at which the button that leads back goes, and how much more it takes to come */
 const BACK_X_THRESHOLD = 400;
@@ -89,8 +89,8 @@ export class EstateCameraCtrl extends BaseComponent {
       node?.on('touch-move', this.moved, this);
       node?.on('touch-end', this.released, this);
       node?.on('touch-cancel', this.released, this);
+      node?.on('wheel', this.turned, this);
     }
-    Touch.current.on('wheel', this.turned, this);
     Object.assign(this.node, START);
     this.measure();
     this.applyScale(1);
@@ -99,7 +99,6 @@ export class EstateCameraCtrl extends BaseComponent {
     this._content?.offAll(this);
     this.overlay?.offAll(this);
     this._content = null;
-    Touch.current?.offAll(this);
     this.fingers.clear();
     this.stop();
   }
@@ -254,7 +253,7 @@ export class EstateCameraCtrl extends BaseComponent {
     if (Math.abs(speed.x) < 1 && Math.abs(speed.y) < 1) this.gesture = null;
   }
 
-  private turned({ detail }: NodeEvent<{ screen: Point; amount: number }>): void {
+  private turned({ detail }: NodeEvent<WheelTurn>): void {
     // the mini-game host counts the other way, and in larger steps
     const [direction, divisor] = LocalDevice.isWx() ? [1, 500] : [-1, 2000];
     const delta = (direction * -detail.amount * SCROLL) / divisor;

@@ -338,6 +338,7 @@ export const en: Texts = {
     title: 'Tips',
   },
   login: {
+    any_name_hint: 'Any name will do',
     login_box_progress_msg: 'Going to the castle...',
     login_btn_label: 'Log In',
     login_step_in_login: 'Logging in...',

@@ -33,6 +33,7 @@ export class I18n {
     platform.print('info', `[i18n] init with language ${language}`);
     this.ready = true;
     this.language = language;
+    platform.speaks?.(language);
     platform.storage.set(STORED, language);
   }
   initDefault(): void {

@@ -326,6 +326,7 @@ export const zh = {
     title: '小提示',
   },
   login: {
+    any_name_hint: '随便起个名字',
     login_box_progress_msg: '正在前往庄园...',
     login_btn_label: '登录',
     login_step_in_login: '登录中...',
