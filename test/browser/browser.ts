@@ -10,6 +10,8 @@ interface Options {
   size?: [width: number, height: number];
   language?: 'zh' | 'en';
   isStoreBlocked?: boolean;
+  /** a phone's, by fingers */
+  isTouched?: boolean;
   /** by how many milliseconds each frame moves the game's clock, which else is the real one */
   frame?: number;
 }
@@ -96,10 +98,10 @@ export class Page {
   static async open(
     browser: Browser,
     url: string,
-    { size = [405, 720], language, isStoreBlocked, frame }: Options = {},
+    { size = [405, 720], language, isStoreBlocked, isTouched, frame }: Options = {},
   ): Promise<Page> {
     const [width, height] = size;
-    const tab = await browser.newPage({ viewport: { width, height } });
+    const tab = await browser.newPage({ viewport: { width, height }, hasTouch: !!isTouched });
     const page = new Page(tab);
     if (language) await tab.addInitScript(`localStorage.setItem('i18n-last-language', '${language}')`);
     if (isStoreBlocked)

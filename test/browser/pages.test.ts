@@ -176,6 +176,51 @@ test('texts are kept at every size of the window', async () => {
   await page.tab.close();
 });
 
+test('a text is seen that turned into a number while its view was hidden', async () => {
+  const page = await Page.open(browser, `${pages.address}dev.html`);
+  await page.value('document.body.dataset.ready');
+  const isDrawn = await page.tab.evaluate(`(async () => {
+    const [{ Loop }, { node, make }, { Label }] = await Promise.all(
+      ['Loop', 'prefab', 'Label'].map((name) => import('/src/engine/' + name + '.ts')),
+    );
+    const frames = () => new Promise((resolve) => setTimeout(resolve, 200));
+    const label = make(Label, { text: 'Free' });
+    const view = scene.findComponent('Canvas').node.add(node('view', {}, [label]));
+    await frames();
+    view.active = false;
+    label.text = '07:37';
+    await Loop.current.prepare(view);
+    view.active = true;
+    await frames();
+    return view.view.arts.every(({ container }) => container.parent === view.view.box);
+  })()`);
+  expect(isDrawn).toBe(true);
+  await page.tab.close();
+});
+
+test('a touch opens a text input, which follows its field, and clicks nothing that it lays over the game', async () => {
+  const page = await Page.open(browser, pages.address, { isTouched: true });
+  await page.value('document.body.dataset.ready');
+  const input = page.tab.locator('input');
+  await page.tab.touchscreen.tap(202, 400);
+  await page.tab.keyboard.type('me');
+  expect(await input.inputValue()).toBe('me');
+  await page.tab.setViewportSize({ width: 1280, height: 360 });
+  await page.value(`Math.abs(document.querySelector('input').getBoundingClientRect().x - 587) < 2`);
+
+  await page.tab.evaluate(`document.querySelector('canvas').addEventListener('pointerup', () => {
+    const laid = document.body.appendChild(document.createElement('button'));
+    laid.style = 'position: fixed; inset: 0';
+    laid.onclick = () => { document.body.dataset.clicked = 'yes'; };
+  }, { once: true })`);
+  await page.tab.touchscreen.tap(640, 20);
+  await page.pass(500);
+  expect(await page.tab.evaluate('document.body.dataset.clicked')).toBeUndefined();
+  await page.tab.touchscreen.tap(640, 20);
+  await page.value('document.body.dataset.clicked');
+  await page.tab.close();
+});
+
 /** Asks the game of a page. */
 const ask = (what: string) => `import('/src/core/services.ts').then(({ services }) => ${what})`;
 const MAIN = 'services.dataManager.getBoardDataByID(0)';
