@@ -55,6 +55,7 @@ export class Wanderer {
       if (this.random() < CUTS) game.line.cut();
       const errors = world.errors.filter((error) => !EXPECTED.test(String(error)));
       expect([errors, world.reloads, this.idle > PATIENCE], this.trail.slice(-20).join(' ')).toEqual([[], 0, false]);
+      world.printed.length = 0; // hours of it fill the memory
     }
   }
   private async tapSomething(): Promise<void> {
