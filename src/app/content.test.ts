@@ -3,6 +3,7 @@ import { services } from '../core/services.ts';
 import type { TableName } from '../core/tables/TableHolder.ts';
 import { frames } from '../engine/frames.gen.ts';
 import { type Tables, tableMessages } from '../net/schema/tables.ts';
+import { assetLists } from './assetLists.ts';
 import { startGame } from './testing/startGame.ts';
 
 const tables = {} as { [Name in TableName]: Tables[Name][] };
@@ -60,6 +61,12 @@ test('everything has its texts in both languages and its picture', () => {
   }
   const pictures = tables.Thing.map(({ Category, Level }) => `thing/${Category}-${Level}`);
   expect(pictures.filter((name) => !(name in frames))).toEqual([]);
+});
+
+test('every suit is drawn, in the wardrobe and on the dance floor', () => {
+  const figures = tables.DressSuit.flatMap(({ ID }) => [`popup/role_dress/role_skin_${ID}`, `dj/dj_dancer_${ID}`]);
+  expect(figures.length).toBeGreaterThan(0);
+  expect(figures.filter((figure) => !(figure in assetLists.prefabs))).toEqual([]);
 });
 
 test('the first producer leads to everything else', () => {
