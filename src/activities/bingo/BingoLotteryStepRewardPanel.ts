@@ -3,7 +3,7 @@ import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import type { BingoLevelConfig } from '../../net/schema/gen/gamesrv.ts';
 import { BingoLotteryStepRewardItem } from './BingoLotteryStepRewardItem.ts';
@@ -15,7 +15,7 @@ const SHOWN = 3;
 /** The ladder of what draws bring, from the bottom up. */
 export class BingoLotteryStepRewardPanel extends BaseComponent {
   static override readonly type = 'bingo.BingoLotteryStepRewardPanel';
-  progressBar!: ProgressBar;
+  progressBar!: Bar;
   lbProgress!: Label;
   /** holds the items, and scrolls when there are many */
   boxSteps!: Node;

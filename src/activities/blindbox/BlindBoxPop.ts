@@ -9,8 +9,8 @@ import type { Label } from '../../engine/Label.ts';
 import type { Point } from '../../engine/math.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import type { Button } from '../../engine/ui/Button.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
@@ -65,7 +65,7 @@ export class BlindBoxPop extends BasePop {
   claimBigNode!: Node;
   remainOpenTipsNode!: Node;
   stepsInfo!: Node;
-  pgBar!: ProgressBar;
+  pgBar!: Bar;
   anim!: Animation;
   items: readonly BlindBoxStepItem[] = [];
   /** by their numbers */

@@ -5,7 +5,7 @@ import type { Clip } from '../../engine/motion/Clip.ts';
 import { clip, on, together } from '../../engine/motion/clips.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import { Bar } from '../../engine/ui/Bar.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import { LabelOutlineHelperCanGray } from '../../ui/buttons/LabelOutlineHelperCanGray.ts';
@@ -114,7 +114,7 @@ export default prefab(() => {
 
   const items = Array.from({ length: STEPS }, (_, i) => step(i));
   const bar = node('bar', { x: -BAR / 2 + 5, anchor: [0, 0.5], size: [0, 26] }, [sliced('ui/bar_fill')]);
-  const pgBar = make(ProgressBar, { bar, totalLength: BAR - 10 });
+  const pgBar = make(Bar, { bar, totalLength: BAR - 10 });
   const stepsInfo = node('steps', { y: -178 }, [
     node('progress', { y: -78, size: [BAR, 36] }, [pgBar, sliced('ui/bar_back'), bar]),
     node('start', { x: -BAR / 2, y: -72, size: [84, 84] }, [picture('hud/blindbox')]),

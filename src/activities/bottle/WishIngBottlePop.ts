@@ -6,7 +6,7 @@ import { services } from '../../core/services.ts';
 import { Label } from '../../engine/Label.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { DialogType, SCENARIO } from '../../net/schema/configEnums.ts';
@@ -38,7 +38,7 @@ export class WishIngBottlePop extends BasePop implements BottleListener {
   claimBtn!: ButtonFixed;
   /** the marks on the bar, each with "count" and "bubble" */
   powerNodes!: readonly Node[];
-  progressBar!: ProgressBar;
+  progressBar!: Bar;
   bottle!: Skeleton;
   /** what to do while it isn't full enough, and then */
   tip_one!: Node;

@@ -4,7 +4,7 @@ import { beat, endless, float, glow, jump, on, pulse, shake, sway, together } fr
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
-import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import { Bar } from '../../engine/ui/Bar.ts';
 import { breathing, buyButton, discountSeal } from '../../store/offers/parts.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -66,7 +66,7 @@ export default prefab(() => {
   const cdTimeDown = label('', { fontSize: 28, color: colors.white, overflow: 'shrink' });
 
   const bar = node('bar', { x: 5 - BAR / 2, anchor: [0, 0.5], size: [0, 26] }, [sliced('ui/bar_fill')]);
-  const progressBar = make(ProgressBar, { bar, totalLength: BAR - 10 });
+  const progressBar = make(Bar, { bar, totalLength: BAR - 10 });
   const powerNodes = [0, 1, 2].map(mark);
 
   const goMerge = button('go_merge', { y: -368, color: 'green', size: buttonSize.large }, [

@@ -4,7 +4,7 @@ import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import { PropertyType, UniPropType } from '../../net/schema/enums.ts';
 import type { GrowFundRewardsConfig } from '../../net/schema/gen/config.ts';
 import { UniProp } from '../../net/schema/gen/gamesrv.ts';
@@ -26,7 +26,7 @@ export class GrowthFundStarBoxItem extends BaseComponent {
   claimBtn!: ButtonFixed;
   claimed!: Node;
   lock!: Node;
-  progressBar!: ProgressBar;
+  progressBar!: Bar;
   private level: GrowFundRewardsConfig | null = null;
 
   protected onLoad(): void {

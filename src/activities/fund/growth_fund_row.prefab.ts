@@ -1,6 +1,6 @@
 import '../../engine/frames/activities.gen.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
-import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import { Bar } from '../../engine/ui/Bar.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { button, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
@@ -28,7 +28,7 @@ export default prefab(() => {
   });
   const star_num = label('', { fontSize: 32, color: colors.white, outline: colors.brown });
   const bar = node('bar', { y: 3 - LENGTH / 2, anchor: [0.5, 0], size: [20, 0] }, [sliced('ui/bar_fill')]);
-  const progressBar = make(ProgressBar, { bar, totalLength: LENGTH - 6, vertical: true });
+  const progressBar = make(Bar, { bar, totalLength: LENGTH - 6, vertical: true });
   const claimBtn = button('claim', { x: 226, color: 'green', size: [164, 84] }, [
     text(i18nKeys.COMMON_CLAIM, captionLook('green', 32)),
   ]);

@@ -10,7 +10,7 @@ import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { stopTweens, tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
@@ -36,7 +36,7 @@ export class MakeUpBoardScoreHandler extends BaseComponent {
   number_node!: Node;
   cd!: CountDown;
   iconSpriteFrame!: FrameName;
-  progress!: ProgressBar;
+  progress!: Bar;
   cur!: Label;
   anim: LabelHelperNumAnim | null = null;
   total!: Label;

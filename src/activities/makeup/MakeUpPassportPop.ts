@@ -8,7 +8,7 @@ import type { Label } from '../../engine/Label.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
 import { PayScene } from '../../net/schema/enums.ts';
@@ -57,7 +57,7 @@ export class MakeUpPassportPop extends BasePop {
   maxScore!: Label;
   full!: Node;
   countDown!: Label;
-  levelProgress!: ProgressBar;
+  levelProgress!: Bar;
   scroll!: ScrollView;
   /** the lines, with the boxes as the last one */
   content!: Node;

@@ -2,7 +2,7 @@ import { Gift } from '../../board/gifts/Gift.ts';
 import giftQueue from '../../board/gifts/gift_queue.prefab.ts';
 import fillTips from '../../board/hints/prod_fill_tips.prefab.ts';
 import { boardView } from '../../board/screen/board.ts';
-import { bottomBar, roundButton, switchTo } from '../../board/screen/bottomBar.ts';
+import { boardSwitch, bottomBar, roundButton } from '../../board/screen/bottomBar.ts';
 import { TallScreen } from '../../board/screen/TallScreen.ts';
 import { Mask } from '../../engine/Mask.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
@@ -10,8 +10,8 @@ import { beat, on } from '../../engine/motion/clips.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
+import { Bar } from '../../engine/ui/Bar.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
-import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import orderElem from '../../orders/order_element.prefab.ts';
@@ -55,7 +55,7 @@ function passBar(theme: number): Node {
   ]);
   const full = node('full', { size: [BAR, 34], active: false }, label(textOf(['已满', 'Full']), small));
   const bar = node('bar', { x: 5 - BAR / 2, anchor: [0, 0.5], size: [0, 28] }, [sliced('ui/bar_fill')]);
-  const progress = make(ProgressBar, { bar, totalLength: BAR - 10 });
+  const progress = make(Bar, { bar, totalLength: BAR - 10 });
 
   const level_Ani = make(Animation, { clips: { anim_tongxingzheng_jindukuang_jump1: beat(0.4, 1.3) } });
   const box_ani = make(Animation, { clips: { anim_icons_006_fankui: beat(0.4, 1.3) } });
@@ -129,7 +129,7 @@ export function makeupBoard(theme: number): Node {
   const btnGoRoleDress = roundButton('wardrobe', { y: 40, scale: 0.78 }, 'hud/wardrobe');
   const ways = node('ways', { size: [SWITCH, 200] }, [
     btnGoRoleDress.node,
-    switchTo('to_main', BOARD_ID.MAIN, 'hud/producers', { y: -56, scale: 0.78 }),
+    boardSwitch('to_main', BOARD_ID.MAIN, 'hud/producers', { y: -56, scale: 0.78 }),
   ]);
   const description = bottomBar();
   const grounded = [

@@ -3,8 +3,8 @@ import { Animation } from '../../engine/motion/Animation.ts';
 import { breathe, endless } from '../../engine/motion/clips.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
+import { Bar } from '../../engine/ui/Bar.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
-import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
@@ -71,7 +71,7 @@ export function makeupPass(theme: number): Node {
   ];
   const countDown = label('', { fontSize: 28, color: colors.white, overflow: 'shrink' });
   const bar = node('bar', { x: 5 - BAR / 2, anchor: [0, 0.5], size: [0, 30] }, [sliced('ui/bar_fill')]);
-  const levelProgress = make(ProgressBar, { bar, totalLength: BAR - 10 });
+  const levelProgress = make(Bar, { bar, totalLength: BAR - 10 });
   const full = node('full', { size: [BAR, 40] }, text(i18nKeys.MAKEUP_PASSPORT_TOP_LEVEL, numbers));
   const lvNode = node('level', { x: -BAR / 2 - 14 }, [
     node('medal', { size: [78, 78] }, [picture('ui/knob')]),

@@ -2,7 +2,7 @@ import { Gift } from '../../board/gifts/Gift.ts';
 import giftQueue from '../../board/gifts/gift_queue.prefab.ts';
 import fillTips from '../../board/hints/prod_fill_tips.prefab.ts';
 import { boardView } from '../../board/screen/board.ts';
-import { bottomBar, switchTo } from '../../board/screen/bottomBar.ts';
+import { boardSwitch, bottomBar } from '../../board/screen/bottomBar.ts';
 import { TallScreen } from '../../board/screen/TallScreen.ts';
 import { Mask } from '../../engine/Mask.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
@@ -115,7 +115,7 @@ export default prefab(() => {
   const score = scorePanel();
   const rankNode = node('rank_area', { size: [128, 200] }, [
     rankEntry(),
-    switchTo('to_main', BOARD_ID.MAIN, 'hud/producers', { y: -54, scale: 0.78 }),
+    boardSwitch('to_main', BOARD_ID.MAIN, 'hud/producers', { y: -54, scale: 0.78 }),
   ]);
   const description = bottomBar();
   const grounded = [

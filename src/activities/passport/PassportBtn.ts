@@ -2,7 +2,7 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
 import { UserGuidesType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
@@ -15,7 +15,7 @@ export class PassportBtn extends BaseEstateUIBtn {
   static override readonly type = 'ui.PassportBtn';
   override popID: PopupId = PopupId.PASSPORT;
   curLevel!: Label;
-  levelProgress!: ProgressBar;
+  levelProgress!: Bar;
 
   protected override _afterLoad(): void {
     this.onEvent(EVT.PASSPORT_DATA_UPDATED, this._updateData);

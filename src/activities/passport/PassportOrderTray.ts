@@ -6,7 +6,7 @@ import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Point } from '../../engine/math.ts';
 import type { Node } from '../../engine/Node.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import type { OrderData } from '../../orders/OrderData.ts';
 import { CardMotion, OrderTray } from '../../orders/OrderTray.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
@@ -18,7 +18,7 @@ export class PassportOrderTray extends OrderTray {
   orderNode!: Node;
   /** in place of the order when there is none */
   next!: Node;
-  progress!: ProgressBar;
+  progress!: Bar;
   level!: Label;
   home!: ButtonFixed;
   time!: Label;

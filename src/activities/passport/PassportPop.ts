@@ -6,7 +6,7 @@ import type { Label } from '../../engine/Label.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import type { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { DialogType } from '../../net/schema/configEnums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
@@ -33,7 +33,7 @@ export class PassportPop extends BasePop {
   /** in place of level and points once there is no further level */
   full!: Node;
   cd!: CountDown;
-  levelProgress!: ProgressBar;
+  levelProgress!: Bar;
   scroll!: ScrollView;
   content!: Node;
   huge!: PassportRewardLine;

@@ -1,6 +1,6 @@
 import '../../engine/frames/activities.gen.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
-import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import { Bar } from '../../engine/ui/Bar.ts';
 import { orderCard } from '../../orders/order_tray.prefab.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -19,7 +19,7 @@ export default prefab(() => {
   const level = label('', { fontSize: 30, color: colors.white, outline: colors.violet });
   const time = label('', { fontSize: 28, color: colors.brown, overflow: 'shrink' });
   const bar = node('bar', { x: 4 - BAR / 2, anchor: [0, 0.5], size: [0, 14] }, [sliced('ui/bar_fill')]);
-  const progress = make(ProgressBar, { bar, totalLength: BAR - 8 });
+  const progress = make(Bar, { bar, totalLength: BAR - 8 });
   const progressNode = node('progress', { x: X, y: -72 }, [
     node('bar_back', { size: [BAR, 22] }, [progress, sliced('ui/bar_back'), bar]),
     node('level', { y: 28 }, level),

@@ -3,8 +3,8 @@ import { Animation } from '../../engine/motion/Animation.ts';
 import { slideIn, slideOut } from '../../engine/motion/clips.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
+import { Bar } from '../../engine/ui/Bar.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
-import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -40,7 +40,7 @@ export default prefab(() => {
   const look = { fontSize: 32, color: colors.white, outline: colors.brown };
   const [curLevel, curScore, maxScore] = [label('', { ...look, fontSize: 40 }), label('', look), label('', look)];
   const bar = node('bar', { x: 5 - BAR / 2, anchor: [0, 0.5], size: [0, 30] }, [sliced('ui/bar_fill')]);
-  const levelProgress = make(ProgressBar, { bar, totalLength: BAR - 10 });
+  const levelProgress = make(Bar, { bar, totalLength: BAR - 10 });
   const full = node('full', {}, [
     node('words', { size: [BAR, 40] }, text(i18nKeys.MAKEUP_PASSPORT_TOP_LEVEL, look)),
     node('star', { x: -BAR / 2 - 14, size: [58, 58] }, [picture('property/2-1')]),

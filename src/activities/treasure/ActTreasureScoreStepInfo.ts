@@ -6,7 +6,7 @@ import type { Particles } from '../../engine/motion/Particles.ts';
 import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Picture, Sprite } from '../../engine/Sprite.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 
 /** seconds in which the bar follows the points, and for which a step sparkles */
@@ -16,7 +16,7 @@ const SPARKLES = 0.5;
 /** One step of the climb: a treasure box on a ledge, and how far the way there is gone. */
 export class ActTreasureScoreStepInfo extends BaseComponent {
   static override readonly type = 'ActTreasureScoreStepInfo';
-  pgBar!: ProgressBar;
+  pgBar!: Bar;
   boxNode!: Node;
   /** the points, while this is the next step */
   scoreNode!: Node;

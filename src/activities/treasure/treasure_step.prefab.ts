@@ -5,7 +5,7 @@ import { burst, Particles } from '../../engine/motion/Particles.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import { Bar } from '../../engine/ui/Bar.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
@@ -92,7 +92,7 @@ const sparks = burst({
 export default prefab(() => {
   const length = TUBE.top - TUBE.bottom;
   const bar = node('bar', { y: 3 - length / 2, anchor: [0.5, 0], size: [TUBE.width - 4, 0] }, [sliced('treasure/sap')]);
-  const pgBar = make(ProgressBar, { bar, totalLength: length - 6, vertical: true });
+  const pgBar = make(Bar, { bar, totalLength: length - 6, vertical: true });
   const [boxSp1, boxSp2] = [make(Sprite), make(Sprite)];
   const boxAnim = make(Animation, {
     clips: {

@@ -13,7 +13,7 @@ import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import { Bar } from '../../engine/ui/Bar.ts';
 import { BaseEstateUIBtn } from '../../estate/hud/BaseEstateUIBtn.ts';
 import { BuyProdBtn } from '../../store/offers/BuyProdBtn.ts';
 import { OnceBonusBtn } from '../../store/offers/OnceBonusBtn.ts';
@@ -104,7 +104,7 @@ export function producers() {
 export function seasonPass() {
   const level = label('', caption);
   const bar = node('bar', { x: 4 - 46, anchor: [0, 0.5], size: [0, 14] }, [sliced('ui/bar_fill')]);
-  const levelProgress = make(ProgressBar, { bar, totalLength: 84 });
+  const levelProgress = make(Bar, { bar, totalLength: 84 });
   const button = entry(make(PassportBtn, { curLevel: level, levelProgress }), 'passport', 'hud/pass', level);
   button.node.add(node('progress', { y: -32, size: [92, 22] }, [levelProgress, sliced('ui/bar_back'), bar]));
   return button;

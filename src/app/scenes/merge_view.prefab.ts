@@ -6,7 +6,7 @@ import { Gift } from '../../board/gifts/Gift.ts';
 import giftQueue from '../../board/gifts/gift_queue.prefab.ts';
 import { bagFigure, IDLE } from '../../board/screen/bagFigure.ts';
 import { boardSize, boardView, CELL, lastCell } from '../../board/screen/board.ts';
-import { bottomBar, switchTo } from '../../board/screen/bottomBar.ts';
+import { boardSwitch, bottomBar } from '../../board/screen/bottomBar.ts';
 import circle from '../../board/screen/circle.prefab.ts';
 import { Hover } from '../../board/screen/Hover.ts';
 import { MergeLayer } from '../../board/screen/MergeLayer.ts';
@@ -107,8 +107,8 @@ function mergeLayer() {
     // where the order bar leaves a place
     node('boards', { x: 342, y: 532, size: [0, 0], scale: 0.86 }, [
       make(Layout, { grows: true }),
-      switchTo('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', {}),
-      switchTo('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', {}),
+      boardSwitch('to_makeup', BOARD_ID.MAKEUP, 'icon/makeup', {}),
+      boardSwitch('to_memorial', BOARD_ID.MEMORIAL, 'icon/memorial', {}),
     ]),
   ];
   const tallScreen = make(TallScreen, { grounded, head: row.parent!, row });

@@ -21,7 +21,7 @@ export function roundButton(name: string, props: NodeProps, icon: FrameName, oth
 }
 
 /** Leads to another board; to an activity's while there is one. */
-export function switchTo(name: string, toBoardID: BOARD_ID, icon: FrameName, props: NodeProps) {
+export function boardSwitch(name: string, toBoardID: BOARD_ID, icon: FrameName, props: NodeProps) {
   const btnSwitch = roundButton(name, props, icon);
   btnSwitch.node.attach(make(BoardSwitchBtn, { toBoardID, btnSwitch }));
   return btnSwitch.node;

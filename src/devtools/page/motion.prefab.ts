@@ -8,7 +8,7 @@ import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { Trail } from '../../engine/motion/Trail.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
-import { Motion } from './Motion.ts';
+import { AllMotion } from './AllMotion.ts';
 
 const shown: readonly Clip[] = [
   clips.pop(),
@@ -58,7 +58,7 @@ export default prefab(() => {
     picture('coin', 'icon/gold', 80),
   ]);
   return node('motion', {}, [
-    make(Motion, { figure: skeleton, stars, flying }),
+    make(AllMotion, { figure: skeleton, stars, flying }),
     node('panel', { size: [780, 1380] }, [make(Sprite, { frame: 'ui/panel', kind: 'sliced' })]),
     ...shown.map((clip, i) =>
       node(clip.name, { x: ((i % 4) - 1.5) * 175, y: 540 - Math.floor(i / 4) * 180 }, [

@@ -16,7 +16,7 @@ import { label, text } from '../../ui/widgets/text.ts';
 import { AssemblyEstateChapterInfo } from './AssemblyEstateChapterInfo.ts';
 import { AssemblyRewardPreview } from './AssemblyRewardPreview.ts';
 import { appearing } from './appearing.ts';
-import { rewardCell } from './rewards.ts';
+import { smallReward } from './rewards.ts';
 
 const size = [680, 284] as const;
 const PICTURE = [280, 210] as const;
@@ -24,7 +24,7 @@ const PICTURE = [280, 210] as const;
 const LEFT = -24;
 
 function preview() {
-  const rewardItems = ['reward1', 'reward2', 'reward3', 'reward4'].map((name) => rewardCell(name, 96));
+  const rewardItems = ['reward1', 'reward2', 'reward3', 'reward4'].map((name) => smallReward(name, 96));
   const anim = make(Animation, { clips: { anim_taskbubble_001_in: pop(0.3) } });
   const made = make(AssemblyRewardPreview, { anim, rewardItems });
   const row = node('row', { size: [0, 96] }, [

@@ -10,7 +10,7 @@ import { label } from '../../ui/widgets/text.ts';
 import { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 
 /** A cell for a currency or a thing. */
-export function rewardCell(name: string, side: number): RewardItem {
+export function smallReward(name: string, side: number): RewardItem {
   const picture = (name: string) => {
     const sprite = make(Sprite);
     return { sprite, node: node(name, { y: 3, size: [side * 0.74, side * 0.74] }, [sprite]) };

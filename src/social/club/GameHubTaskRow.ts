@@ -12,7 +12,7 @@ import { type TextPair, textOf } from '../../ui/i18n/textOf.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import type { ClubTask } from './GameHubModule.ts';
 
-export type TaskStatus = 'not_ready' | 'ready_not_claimed' | 'ready_and_claimed';
+export type ClubTaskStatus = 'not_ready' | 'ready_not_claimed' | 'ready_and_claimed';
 
 const DAILY: TextPair = ['每日', 'Daily'];
 const titles: Readonly<Record<ClubTask, (needed: number) => readonly [kind: TextPair, task: TextPair]>> = {
@@ -59,7 +59,7 @@ export class GameHubTaskRow extends BaseComponent {
       if (Rewards[i]) cell.setUniProp(Rewards[i]);
     }
   }
-  setStatus(status: TaskStatus): void {
+  setStatus(status: ClubTaskStatus): void {
     this.claimBtn.node.active = status !== 'ready_and_claimed';
     this.claimedNode.active = status === 'ready_and_claimed';
     this.allowClaim(status === 'ready_not_claimed');

@@ -2,8 +2,8 @@ import { BaseComponent } from '../../core/BaseComponent.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Node } from '../../engine/Node.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import type { Button } from '../../engine/ui/Button.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
 import type { InviteConfigV2 } from '../../net/schema/gen/gamesrv.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -19,7 +19,7 @@ export class InviteTaskHandler extends BaseComponent {
   go_invite!: Button;
   claim_btn!: Button;
   claimed!: Node;
-  task_progress!: ProgressBar;
+  task_progress!: Bar;
   task_num!: Label;
   rewardItem!: RewardItem;
   private config: InviteConfigV2 | null = null;

@@ -15,7 +15,7 @@ import { label } from '../../ui/widgets/text.ts';
 import { advertGood } from '../adverts/advertCells.ts';
 import { ROW, vipRow } from '../cards/columnParts.ts';
 import { VIP_TYPE } from '../cards/VipInfo.ts';
-import { packCell } from '../mall/sections/packCell.ts';
+import { coinPackCell } from '../mall/sections/coinPackCell.ts';
 import { showcase, timeLeft } from '../offers/parts.ts';
 import { dailyPack } from './dailyPack.ts';
 import { Energy2Pop } from './Energy2Pop.ts';
@@ -47,7 +47,7 @@ function exchange() {
 
 function goods() {
   const [dailyInfo_one, dailyInfo_two] = [dailyPack('first'), dailyPack('second')];
-  const [coinPack_one, coinPack_two] = [packCell(), packCell()];
+  const [coinPack_one, coinPack_two] = [coinPackCell(), coinPackCell()];
   const { node: cd_node, time } = timeLeft();
   const timeDown = make(TimeDown);
   time.node.attach(timeDown);

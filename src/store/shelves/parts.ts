@@ -36,7 +36,7 @@ export function clock(
 }
 
 /** The red seal with what a good's discount is. */
-export function discountSeal(props: NodeProps): { box: Node; text: Label } {
+export function smallSeal(props: NodeProps): { box: Node; text: Label } {
   const text = label('', { fontSize: 30, color: colors.white, outline: 0x95222f, overflow: 'shrink' });
   const box = node('discount', { size: [96, 96], ...props }, [
     picture('store/discount'),
@@ -46,7 +46,7 @@ export function discountSeal(props: NodeProps): { box: Node; text: Label } {
 }
 
 /** The full price, struck through. */
-export function oldPrice(props: NodeProps): { box: Node; text: Label } {
+export function fullPrice(props: NodeProps): { box: Node; text: Label } {
   const text = label('', { fontSize: 26, color: colors.soft });
   const line = node('line', { size: [0, 3] }, [
     make(Widget, { left: -5, right: -5 }),

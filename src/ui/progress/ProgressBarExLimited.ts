@@ -1,7 +1,7 @@
-import { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import { Bar } from '../../engine/ui/Bar.ts';
 
 /** A bar that shows at least a little of every value but 0. */
-export class ProgressBarExLimited extends ProgressBar {
+export class ProgressBarExLimited extends Bar {
   static override readonly type = 'ex.ProgressBarExLimited';
   /** the smallest fill, as a share of the bar */
   lowLimit = 0;

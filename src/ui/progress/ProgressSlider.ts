@@ -1,7 +1,7 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import type { Handler } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
-import type { ProgressBar } from '../../engine/ui/ProgressBar.ts';
+import type { Bar } from '../../engine/ui/Bar.ts';
 import type { Slider } from '../../engine/ui/Slider.ts';
 import type { ButtonFixed } from '../buttons/ButtonFixed.ts';
 import { ButtonHelperCanGray } from '../buttons/ButtonHelperCanGray.ts';
@@ -10,7 +10,7 @@ import { ButtonHelperCanGray } from '../buttons/ButtonHelperCanGray.ts';
 export class ProgressSlider extends BaseComponent {
   static override readonly type = 'ex.ProgressSlider';
   slider!: Slider;
-  progress!: ProgressBar;
+  progress!: Bar;
   /** grey at the low limit */
   bar: Sprite | null = null;
   /** each with a ButtonHelperCanGray */

@@ -23,10 +23,10 @@ import { MorePowerHandler } from '../../power/MorePowerHandler.ts';
 import { cardBox, dailyDeal, SPECIAL, specialDeal } from '../../shelves/deals/cells.ts';
 import { StoreSection } from '../StoreSection.ts';
 import { BannerSection, validBanners } from './BannerSection.ts';
+import { coinPackCell } from './coinPackCell.ts';
 import { DailySection } from './DailySection.ts';
 import gift_bag from './gift_bag.prefab.ts';
 import { PacksSection } from './PacksSection.ts';
-import { packCell } from './packCell.ts';
 import { CELL, heightOf, section, stays, WIDTH } from './parts.ts';
 import { SupplySection } from './SupplySection.ts';
 import { dailyCell, supplyCell, valuableCell } from './thingCells.ts';
@@ -152,7 +152,7 @@ const cards = prefab(() => {
 
 const packs = (title: TextKey, currency: PacksSection['currency'], count: number) =>
   prefab(() => {
-    const goods = many(count, packCell);
+    const goods = many(count, coinPackCell);
     return section(title, make(PacksSection, { currency, goods }), goods);
   });
 

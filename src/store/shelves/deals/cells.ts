@@ -14,7 +14,7 @@ import { picture, sliced } from '../../../ui/widgets/panel.ts';
 import { type Look, label, text } from '../../../ui/widgets/text.ts';
 import { RewardItem } from '../../../wallet/rewards/RewardItem.ts';
 import { card, price } from '../../mall/sections/parts.ts';
-import { clock, content, discountSeal } from '../parts.ts';
+import { clock, content, smallSeal } from '../parts.ts';
 import { ShopDailyCardBoxHandler } from './ShopDailyCardBoxHandler.ts';
 import { ShopDailyHandler } from './ShopDailyHandler.ts';
 import { ShopSpecialHandler } from './ShopSpecialHandler.ts';
@@ -28,7 +28,7 @@ export function dailyDeal(): ShopDailyHandler {
   const [icon, buy, cd] = [make(Sprite), price(), label('', small)];
   const count = label('', { fontSize: 36, outline: colors.brown, align: 'right' });
   const item = make(RewardItem, { thing: icon, property: icon, count, countFormat: '×{0}' });
-  const seal = discountSeal({ x: -88, y: 108 });
+  const seal = smallSeal({ x: -88, y: 108 });
   const times = label('', { fontSize: 26, outline: 0x95222f });
   const spDone = buy.button.node.add(node('done', { size: [68, 68] }, [picture('ui/done')]));
   const handler = make(ShopDailyHandler, {

@@ -5,7 +5,7 @@ import { colors } from '../../../ui/widgets/colors.ts';
 import { sliced } from '../../../ui/widgets/panel.ts';
 import { label, text } from '../../../ui/widgets/text.ts';
 import { price } from '../../mall/sections/parts.ts';
-import { clock, content, discountSeal, oldPrice } from '../parts.ts';
+import { clock, content, fullPrice, smallSeal } from '../parts.ts';
 import { ShopShelfStall } from './ShopShelfStall.ts';
 
 interface StallPlan {
@@ -27,8 +27,8 @@ export function stall({ name, size, cells, title, time, buy, seal }: StallPlan):
   const lbName = label('', { fontSize: 28, color: colors.brown, align, overflow: 'shrink' });
   const bought = price(undefined, [buy.width, 78]);
   bought.button.node.y = 0;
-  const old = oldPrice({ y: 56 });
-  const discount = discountSeal(seal);
+  const old = fullPrice({ y: 56 });
+  const discount = smallSeal(seal);
   const left = label('', { fontSize: 25, color: colors.soft, align: 'left' });
   const boxRemainTimes = node('left', { x: buy.x - 14, y: buy.y - 56 }, [
     node('text', { anchor: [1, 0.5] }, text(i18nKeys.STORE_REMAIN_TIMES_LB, { fontSize: 25, color: colors.soft })),

@@ -6,7 +6,7 @@ import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 
 /** Plays every clip over and over, and lets the figure jump. */
-export class Motion extends Component {
+export class AllMotion extends Component {
   figure!: Skeleton;
   stars!: Particles;
   flying!: Node;

@@ -2,8 +2,8 @@ import type { Node } from '../Node.ts';
 import { Progress } from './Progress.ts';
 
 /** Shows its progress as the width or height of a bar. */
-export class ProgressBar extends Progress {
-  static readonly type: string = 'ProgressBar';
+export class Bar extends Progress {
+  static readonly type: string = 'Bar';
   bar!: Node;
   /** the bar's length at 1 */
   totalLength = 100;

@@ -7,7 +7,7 @@ import { CoinPackHandler } from '../cells/CoinPackHandler.ts';
 import { card, price } from './parts.ts';
 
 /** A pack of one currency, with a badge for its first purchase. */
-export function packCell(): CoinPackHandler {
+export function coinPackCell(): CoinPackHandler {
   const icon = make(Sprite);
   const count = label('', { fontSize: 38, color: colors.brown, overflow: 'shrink' });
   const buy = price();
