@@ -17,7 +17,7 @@ export function gameServer(folder?: string): Plugin {
     const options = { configFile: false, logLevel: 'error' } as const;
     const { module, dependencies } = await runnerImport<Main>('./server/main.ts', options);
     files = new Set([resolve('server/main.ts'), ...dependencies]);
-    running = await module.listen(port, folder);
+    running = await module.listen(port, { folder, development: true });
     return running.port;
   }
 

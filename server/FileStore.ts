@@ -1,14 +1,20 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { uptime } from 'node:os';
 import { join } from 'node:path';
 import type { AccountStore } from './Accounts.ts';
 
 /** Two programs that keep the same accounts would overwrite each other's progress, so the later one doesn't start. */
 function claim(file: string) {
-  const other = existsSync(file) ? Number(readFileSync(file, 'utf8')) : 0;
-  if (other && other !== process.pid && isRunning(other))
-    throw new Error(
+  const booted = Date.now() - uptime() * 1000;
+  // numbers of processes begin anew with the machine, so an older one may belong to any program
+  const other = existsSync(file) && statSync(file).mtimeMs > booted ? Number(readFileSync(file, 'utf8')) : 0;
+  if (other && other !== process.pid && isRunning(other)) {
+    const error = new Error(
       `The game runs already, as process ${other}: stop it first. If that is another program, remove ${file}`,
     );
+    error.stack = error.message; // whoever starts it twice needs no more
+    throw error;
+  }
   writeFileSync(file, String(process.pid));
 }
 
@@ -24,14 +30,21 @@ function isRunning(pid: number) {
 export class FileStore implements AccountStore {
   private readonly texts = new Map<string, string>();
   private unreadable = 0;
+  private readonly claimed: string;
 
   constructor(private readonly folder: string) {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
-    claim(join(folder, 'server.pid'));
+    this.claimed = join(folder, 'server.pid');
+    claim(this.claimed);
     for (const name of readdirSync(folder)) {
       if (name.endsWith('.json')) this.read(name);
       if (name.endsWith('.unreadable')) this.unreadable++;
     }
+  }
+
+  /** Lets another program keep these accounts. */
+  release() {
+    rmSync(this.claimed, { force: true });
   }
 
   /** Grows with each new key, also when its text can't be read later. */

@@ -19,6 +19,12 @@ const FOR_EVER = 'public, max-age=31536000, immutable';
 /** Only pages of this machine may talk to a server that lets anybody in; other programs send no origin. */
 const isForeign = (origin?: string) => !!origin && !/^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin);
 
+interface Options {
+  /** where the accounts are kept */
+  folder?: string | undefined;
+  /** a name alone logs in, and money is make-believe: only for a server of one's own */
+  development?: boolean;
+}
 interface Listening {
   port: number;
   server: GameServer;
@@ -26,8 +32,7 @@ interface Listening {
 }
 
 /** Puts the game server on this machine's loopback address; port 0 takes any free one. */
-export async function listen(port: number, folder = DATA): Promise<Listening> {
-  const development = process.env.NODE_ENV !== 'production';
+export async function listen(port: number, { folder = DATA, development = false }: Options = {}): Promise<Listening> {
   const store = new FileStore(folder);
   const steps = development ? createWriteStream(join(folder, 'steps.log'), { mode: 0o600 }) : null;
   steps?.on('error', (error) => console.error('The steps are not logged.', error)); // the game goes on without
@@ -69,6 +74,7 @@ export async function listen(port: number, folder = DATA): Promise<Listening> {
       for (const socket of sockets.clients) socket.terminate();
       http.closeAllConnections();
       await new Promise((resolve) => http.close(resolve));
+      store.release();
     },
   };
 }
@@ -90,6 +96,7 @@ async function answer(server: GameServer, request: IncomingMessage, response: Se
     response.setHeader('Access-Control-Max-Age', '7200'); // seconds for which the browser needn't ask again
   }
   if (method === 'OPTIONS') return void response.writeHead(204).end();
+  if (url === '/health') return void response.writeHead(200).end();
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request) {

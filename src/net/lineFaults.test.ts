@@ -196,7 +196,7 @@ test('what was asked while the server was down arrives in order at the new one',
 });
 
 test('the same over a real WebSocket', async () => {
-  const { port, stop } = await listen(0, mkdtempSync(join(tmpdir(), 'accounts-')));
+  const { port, stop } = await listen(0, { folder: mkdtempSync(join(tmpdir(), 'accounts-')), development: true });
   openGame(new NodeLine(port));
   await logIn();
   net().connect();
