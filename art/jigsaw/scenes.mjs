@@ -1,15 +1,16 @@
 // What the jigsaws show: a day on the estate, from tea in the garden to the first snow. Each ninth has something to find.
 // 900 by 900 units from the upper left; parts are written as those of the estate's places.
+
+import { units as castle } from '../estate/castleUnits.mjs';
+import { units as house } from '../estate/houseUnits.mjs';
+import { units as lake } from '../estate/lakeUnits.mjs';
 import { looks } from '../estate/places.mjs';
-import { units as one } from '../estate/units1.mjs';
-import { units as two } from '../estate/units2.mjs';
-import { units as three } from '../estate/units3.mjs';
 import { down, fading, fill, line, many, radial, spark } from '../kit/draw.mjs';
 import { coats, drawMascotPart, mascotParts } from '../people/dog.mjs';
 import { assemble, drawPart, people } from '../people/figures.mjs';
 import { suits } from '../people/suits.mjs';
 
-const places = new Map([...one, ...two, ...three].map((unit) => [unit.id, unit]));
+const places = new Map([...house, ...lake, ...castle].map((unit) => [unit.id, unit]));
 const allOf = (unit) => {
   const all = looks(unit);
   return all.get('1_2') ?? all.get('1_1');
