@@ -6,7 +6,7 @@ import { boardOf } from './boards.ts';
 import { emptyCell } from './cells.ts';
 import { firstBoard, firstProducts } from './firstBoard.ts';
 import { manualRules } from './manual.ts';
-import { fillAllQueues } from './queues.ts';
+import { fillAllQueues } from './products.ts';
 import { stepRules } from './steps.ts';
 import { thingRules } from './things.ts';
 

@@ -6,7 +6,7 @@ import { memorialStart } from '../content/activities/memorial.ts';
 import { Refusal } from '../Refusal.ts';
 import type { Board } from './BoardState.ts';
 import { emptyCell, isEmpty, place } from './cells.ts';
-import { ready } from './queues.ts';
+import { ready } from './products.ts';
 
 export const emptyBoard = (cells: number): Board => ({
   cells: Array.from({ length: cells }, emptyCell),

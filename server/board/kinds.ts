@@ -4,7 +4,7 @@ import type { Grid, thing } from '../../src/net/schema/gen/gamesrv.ts';
 import { crystalBall } from '../content/activities/memorial.ts';
 import { content } from '../content/content.ts';
 import { findRow } from '../content/findRow.ts';
-import { findCargo, headOf, type Side } from './queues.ts';
+import { findCargo, headOf, type Side } from './products.ts';
 
 // Clients play on their own and tell what came of it. What a thing holds and how long it waits is theirs to say, but of
 // which kind it is must follow from what stood there, or anybody could make whatever he likes.

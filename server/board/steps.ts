@@ -16,7 +16,7 @@ import { boardOf, cellOf, filledCellOf, freeCellOf } from './boards.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
 import { becomes, dropsOf, filledKinds, isToolFor, type Kinds, mergeResult, partOf, productsOf } from './kinds.ts';
 import { discover } from './manual.ts';
-import { type Side, takeProduct } from './queues.ts';
+import { type Side, takeProduct } from './products.ts';
 import { stepLine } from './stepLine.ts';
 
 /**

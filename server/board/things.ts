@@ -11,7 +11,7 @@ import { change, totals } from '../wallet/wallet.ts';
 import { boardOf, cellOf, filledCellOf, freeCellOf } from './boards.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
 import { discover } from './manual.ts';
-import { fillAllQueues, fillBundles, fillQueues, findCargo, ready } from './queues.ts';
+import { fillAllQueues, fillBundles, fillQueues, findCargo, ready } from './products.ts';
 import { markNeighbours } from './steps.ts';
 import { uses } from './uses.ts';
 

@@ -3,7 +3,7 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { BOARD_ID, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { calendar } from '../activities/calendar.ts';
-import { findCargo } from '../board/queues.ts';
+import { findCargo } from '../board/products.ts';
 import { memorialSteps } from '../content/activities/memorial.ts';
 import { DAY } from '../days.ts';
 import { GameServer } from '../GameServer.ts';

@@ -1,7 +1,7 @@
 import { BOARD_ID, THING_STATUS } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
 import { boardOf } from '../board/boards.ts';
-import { findCargo } from '../board/queues.ts';
+import { findCargo } from '../board/products.ts';
 import { content } from '../content/content.ts';
 import { findRow } from '../content/findRow.ts';
 

@@ -4,6 +4,7 @@ import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
+import { closesAfter } from '../../ui/popups/closesAfter.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 
@@ -33,7 +34,7 @@ export class PassportBoxRewardCollectPop extends BasePop {
   private async play(): Promise<void> {
     const isWhole = this.props.length >= 2;
     if (isWhole) await this.spine.setAnimationAsync(0, '2laodong_baoxaing');
-    else await this.waitSeconds(0.2);
+    else await this.waitSeconds(closesAfter.nothing);
     if (this.isValid) this.close();
     if (isWhole) services.eventMgr.emit(EVT.BOARD_SCORE_REWARD_COLLECT);
   }

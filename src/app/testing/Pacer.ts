@@ -1,6 +1,6 @@
 import type { Account } from '../../../server/Account.ts';
 import { clear, isEmpty, place } from '../../../server/board/cells.ts';
-import { fillQueues, findCargo, takeProduct } from '../../../server/board/queues.ts';
+import { fillQueues, findCargo, takeProduct } from '../../../server/board/products.ts';
 import { FREE_A_DAY } from '../../../server/content/activities/welfare.ts';
 import { tapsFor } from '../../../server/content/board/taps.ts';
 import { content } from '../../../server/content/content.ts';

@@ -13,6 +13,7 @@ import { UserGuidesType } from '../../net/schema/enums.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
+import { closesAfter } from '../../ui/popups/closesAfter.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { MaskArea } from './MaskArea.ts';
 
@@ -27,7 +28,6 @@ const READ = 2;
 const LEAVES = 0.2;
 const FLIES = 0.3;
 const SPARKLES = 0.35;
-const CLOSES = 0.1;
 
 /** Shows a feature that is new, and flies to its button. */
 export class NewFunUnlockPop extends BasePop {
@@ -140,7 +140,7 @@ export class NewFunUnlockPop extends BasePop {
   override update(): void {
     if (!this.isPressed || Touch.current.isDown) return;
     this.isPressed = this.canClose = false;
-    this.scheduleOnce(this.leave, CLOSES);
+    this.scheduleOnce(this.leave, closesAfter.touch);
   }
   private readonly leave = () => this.close();
 }

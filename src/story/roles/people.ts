@@ -39,6 +39,9 @@ const dog = prefab(() => {
   ]);
 });
 
+/** How fast people come to a place: units in a second, and the seconds that it takes at least and at most. */
+export const walk = { speed: 420, shortest: 0.9, longest: 1.8 };
+
 /** Who walks about the estate. */
 export const people = [
   { role: Roles.Girl, prefab: person('girl') },

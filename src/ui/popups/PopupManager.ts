@@ -13,11 +13,11 @@ import { Loop } from '../../engine/Loop.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip } from '../../engine/motion/Clip.ts';
 import { Layer, type Node } from '../../engine/Node.ts';
-import { platform } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { DialogType } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
+import { tellWhenSlow } from '../tips/tellWhenSlow.ts';
 import { toast } from '../tips/toast.ts';
 import { BasePop } from './BasePop.ts';
 import { PopupBroker } from './PopupBroker.ts';
@@ -47,9 +47,6 @@ interface MainViews {
   onFullScreenViewShow(): void;
   onFullScreenViewHide(): void;
 }
-
-/** how long a tap may bring nothing before the line is blamed */
-const SLOW_MS = 3000;
 
 /** Opens popups by id, stacks them and closes them. Masks and popups are the children of its node. */
 export class PopupManager extends BaseComponent {
@@ -147,9 +144,8 @@ export class PopupManager extends BaseComponent {
     this.loading++;
     services.eventMgr.emit(EVT.ON_WILL_OPEN_POPUP, id);
     const isAsked = !options.data?.passive;
-    const slow = platform.after(SLOW_MS, () => isAsked && toast(i18nKeys.COMMON_BAD_NETWORK_MSG));
-    const root = (await this.preload(id)) ? this.takeRoot(cfg) : null;
-    slow.cancel();
+    const isLoaded = tellWhenSlow(this.preload(id), () => isAsked && toast(i18nKeys.COMMON_BAD_NETWORK_MSG));
+    const root = (await isLoaded) ? this.takeRoot(cfg) : null;
     if (root) await showable(root);
     // a finger may have come down while it loaded
     while (options.data?.passive && this.isValid && this.broker.isInMotion) await this.nextFrame();

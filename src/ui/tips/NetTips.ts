@@ -4,9 +4,8 @@ import type { LazyLoadAsset } from '../../core/LazyLoadAsset.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform, type Timer } from '../../engine/platform.ts';
+import { badNetwork } from '../../net/badNetwork.ts';
 
-/** A loss shorter than this is never shown. */
-const WEAK_AFTER = 2000;
 /** Once shown, the sync error can be read for as long as this. */
 const SYNC_ERROR_TIME = 2000;
 
@@ -35,7 +34,7 @@ export class NetTips extends BaseComponent {
   private whenStatusChanged(isOpen?: boolean): void {
     this._showWeakNetTipsDealyID?.cancel();
     if (isOpen) this.updateWeakNet();
-    else this._showWeakNetTipsDealyID = platform.after(WEAK_AFTER, () => this.updateWeakNet());
+    else this._showWeakNetTipsDealyID = platform.after(badNetwork.lost, () => this.updateWeakNet());
   }
   private async updateWeakNet(): Promise<void> {
     const indicator = await this.indicator('weak_net');

@@ -1,17 +1,14 @@
 import { services } from '../../core/services.ts';
 import { platform } from '../../engine/platform.ts';
+import { badNetwork } from '../../net/badNetwork.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
 import { toast } from './toast.ts';
 
-/** milliseconds after which the line is blamed */
-const SLOW = 3000;
+const tellToWait = () => toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
 
 /** Waits for an answer, and tells the player when it takes long. */
-export async function tellWhenSlow<T>(answer: Promise<T>, whenSlow?: () => void): Promise<T> {
-  const slow = platform.after(SLOW, () => {
-    toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
-    whenSlow?.();
-  });
+export async function tellWhenSlow<T>(answer: Promise<T>, whenSlow = tellToWait): Promise<T> {
+  const slow = platform.after(badNetwork.slow, whenSlow);
   return answer.finally(() => slow.cancel());
 }
 
@@ -26,5 +23,9 @@ export function blockUntilSlow<T>(answer: Promise<T>): Promise<T> {
     isBlocking = false;
   };
   gm.blockInput(true);
-  return tellWhenSlow(answer, free).finally(free);
+  const whenSlow = () => {
+    tellToWait();
+    free();
+  };
+  return tellWhenSlow(answer, whenSlow).finally(free);
 }

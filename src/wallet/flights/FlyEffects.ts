@@ -17,7 +17,7 @@ import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import { ColoredLabel } from '../../ui/progress/ColoredLabel.ts';
 import { CommonRewardItem } from '../rewards/CommonRewardItem.ts';
 import { cellOf } from '../rewards/cells.ts';
-import { type Burst, burst } from './burst.ts';
+import { type CurrencyFlight, flyCurrency } from './flyCurrency.ts';
 import { flyThing } from './flyThing.ts';
 import { PropertyAnimationInstance } from './PropertyAnimationInstance.ts';
 
@@ -61,12 +61,12 @@ export abstract class FlyEffects extends BaseComponent {
   // ---- currencies
 
   /** Icons burst out of a place and fly to the currency's counter. */
-  async playPropertyCollectAnimationNew(options: Burst): Promise<void> {
+  async playPropertyCollectAnimationNew(options: CurrencyFlight): Promise<void> {
     const { popupManager, propertyUI } = services;
     const to = options.to ?? this.getPropertyUIViewBoundRectByProperty(options.propertyType);
     const isDark = popupManager?.isAnyPopupExists() && !options.to && !this.findOtherCounter(options.propertyType);
     if (isDark) propertyUI?.lift();
-    if (to) return burst(this.node, to, options);
+    if (to) return flyCurrency(this.node, to, options);
     options.onReact?.();
   }
 

@@ -8,6 +8,7 @@ import { PayScene, ShopShelfType } from '../../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
+import { closesAfter } from '../../../ui/popups/closesAfter.ts';
 import type { PopupOpenData } from '../../../ui/popups/PopupOpenOptions.ts';
 import { toast } from '../../../ui/tips/toast.ts';
 import { ShelvesPop, shelvesOf } from '../../shared/ShelvesPop.ts';
@@ -45,7 +46,7 @@ export class ActTreasureShopPop extends ShelvesPop {
     if (isOnline && leftSec < SHOP_CLOSE_BEFORE_SECONDS) toast(i18nKeys.ACT_TREASURE_ACT_WILL_END_SOON_MSG);
     if (isOnline) return;
     toast(i18nKeys.ACT_TREASURE_ACT_ENDED_MSG);
-    await this.waitSeconds(0.05); // it can't close before it counts as open
+    await this.waitSeconds(closesAfter.end);
     this.close();
   }
   private showOwned(): void {

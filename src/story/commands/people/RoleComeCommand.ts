@@ -1,4 +1,5 @@
 import type { Point } from '../../../engine/math.ts';
+import { walk } from '../../roles/people.ts';
 import { distance, Roads } from '../../roles/Roads.ts';
 import type { StoryExecuteContext } from '../../script/StoryExecuteContext.ts';
 import { RoleWalkCommand } from './RoleWalkCommand.ts';
@@ -7,9 +8,6 @@ import { RoleWalkCommand } from './RoleWalkCommand.ts';
 const OUTSIDE = 500;
 /** how much lower a place may lie before it can still be under clouds */
 const LOWER = 250;
-/** units in a second, and the seconds that a walk takes at least and at most */
-const PACE = 420;
-const [SHORTEST, LONGEST] = [0.9, 1.8];
 
 /** Somebody comes to a place by the roads: from where they are seen, or else from outside the picture. */
 export class RoleComeCommand extends RoleWalkCommand {
@@ -30,7 +28,7 @@ export class RoleComeCommand extends RoleWalkCommand {
     }
     this.movePaths = roads.way(node, place);
     const length = this.movePaths.reduce((sum, to, i, all) => sum + distance(all[i - 1] ?? node, to), 0);
-    this.moveDuration = Math.min(Math.max(length / PACE, SHORTEST), LONGEST);
+    this.moveDuration = Math.min(Math.max(length / walk.speed, walk.shortest), walk.longest);
     await super.executeInternal(ctx);
   }
 }

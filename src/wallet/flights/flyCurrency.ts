@@ -7,7 +7,7 @@ import { make, node } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import type { PropertyType } from '../../net/schema/enums.ts';
 
-export interface Burst {
+export interface CurrencyFlight {
   /** where the icons come from, and where they fly to, in the layer's space; a currency knows its counter */
   from: Rect | Point;
   to?: Rect | undefined;
@@ -21,10 +21,11 @@ export interface Burst {
   onReact?: (() => void) | undefined;
 }
 
+/** seconds between two icons, and those of each flight: out of the place, then home to the counter */
 const STAGGER = 0.05;
-const FADE = 0.05;
 const OUT = 0.2;
 const HOME = 0.5;
+const FADE = 0.05;
 const SIZE = 64;
 const ease = easingOf('quadInOut');
 
@@ -34,7 +35,7 @@ const icon = (type: PropertyType, scale: number) => {
 };
 
 /** Currency icons burst out of a place and fly to their counter; ends with the last landing. */
-export async function burst(layer: Node, target: Rect, options: Burst): Promise<void> {
+export async function flyCurrency(layer: Node, target: Rect, options: CurrencyFlight): Promise<void> {
   const { from, propertyType, propertyScale = 1, num = 10, delaySec = 0 } = options;
   const { propertyFactory = () => icon(propertyType, propertyScale) } = options;
   const source = 'width' in from ? from : { ...from, width: 0, height: 0 };

@@ -1,0 +1,9 @@
+/** Seconds until a popup closes by itself. */
+export const closesAfter = {
+  /** the announcement of a feature, once it was touched */
+  touch: 0.1,
+  /** one that has nothing to show */
+  nothing: 0.2,
+  /** one whose event is over; it can't close before it counts as open */
+  end: 0.05,
+};
