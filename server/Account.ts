@@ -1,5 +1,5 @@
-import type { Feature } from './Feature.ts';
 import type { features } from './features.ts';
+import type { ServerFeature } from './ServerFeature.ts';
 
 /** An answer that goes out again when the same request comes again. */
 export interface GivenAnswer {
@@ -30,7 +30,7 @@ export interface Identity {
   isInvited: boolean;
 }
 
-type StateOf<Features> = Features extends readonly [Feature<infer State>, ...infer Rest]
+type StateOf<Features> = Features extends readonly [ServerFeature<infer State>, ...infer Rest]
   ? State & StateOf<Rest>
   : unknown;
 

@@ -6,12 +6,12 @@ import { type AccountStore, Accounts } from './Accounts.ts';
 import type { calendar } from './activities/calendar.ts';
 import type { Call, Rules } from './Call.ts';
 import { configFiles } from './config.ts';
-import type { Feature } from './Feature.ts';
 import { features } from './features.ts';
 import { Gateway } from './Gateway.ts';
 import { answerLogin } from './login.ts';
 import { settlePayment } from './purchases/payment.ts';
 import { seededRandom } from './random.ts';
+import type { ServerFeature } from './ServerFeature.ts';
 import { startRules } from './start.ts';
 
 interface Options {
@@ -35,7 +35,7 @@ interface Options {
 const rules = joined<Rules>(startRules, ...features.map((feature) => feature.rules));
 
 const newDay = (call: Call) => {
-  for (const feature of features as readonly Feature<object>[]) feature.newDay?.(call);
+  for (const feature of features as readonly ServerFeature<object>[]) feature.newDay?.(call);
 };
 
 const RECORDS_KEPT = 1000;

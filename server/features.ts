@@ -36,7 +36,7 @@ import { vip } from './vip/vip.ts';
 import { wallet } from './wallet/wallet.ts';
 
 /**
- * All features. A new one gets a folder that exports a `Feature`, and a line here: its rules, its state and its part
+ * All features. A new one gets a folder that exports a `ServerFeature`, and a line here: its rules, its state and its part
  * of the player's record then are the server's.
  */
 export const features = [

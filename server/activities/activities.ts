@@ -1,4 +1,4 @@
-import type { Feature } from '../Feature.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 
 interface ActivityState {
   /** how many orders events have ever made for the player */
@@ -6,4 +6,4 @@ interface ActivityState {
 }
 
 /** What the events share. */
-export const activities: Feature<ActivityState> = { rules: {}, newState: () => ({ ordersMade: 0 }) };
+export const activities: ServerFeature<ActivityState> = { rules: {}, newState: () => ({ ordersMade: 0 }) };

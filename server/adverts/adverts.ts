@@ -6,8 +6,8 @@ import { currency, thing } from '../content/rewards.ts';
 import { AdvertCollectionLevel } from '../content/store/AdvertCollectionLevel.ts';
 import { floatingGift } from '../content/store/adverts.ts';
 import { nextMidnight } from '../days.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { hasMonthCard } from '../vip/terms.ts';
 import { pay } from '../wallet/pay.ts';
 import { amount, totals } from '../wallet/wallet.ts';
@@ -27,7 +27,7 @@ const OWN_PLACE = new Set([
   AdvertType.AdvertTypeCardBoxShop,
 ]);
 
-export const adverts: Feature<AdvertState> = {
+export const adverts: ServerFeature<AdvertState> = {
   newState: () => ({ advertDay: newDay(0), advertRights: {} }),
   rules: {
     [CMD.CMD_GET_ADVERT_DATA_REQ]: ({ account, now }) => advertData(account, now),

@@ -2,14 +2,14 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { isOver } from '../activities/shares.ts';
 import { opensAt } from '../content/opensAt.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay } from '../wallet/pay.ts';
 import { cardStatus, draw, refreshCard } from './card.ts';
 import { type BingoState, gameOf, heldTickets, levelsOf, openGame } from './game.ts';
 import { claimMission, missionStatus } from './missions.ts';
 
-export const bingo: Feature<BingoState> = {
+export const bingo: ServerFeature<BingoState> = {
   newState: () => ({ bingo: null }),
   rules: {
     [CMD.CMD_BINGO_GET_STATUS_REQ](call) {

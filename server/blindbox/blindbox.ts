@@ -7,8 +7,8 @@ import type { Call } from '../Call.ts';
 import { blindBoxPrizes, blindBoxSteps, FRIENDS_BOXES_A_DAY } from '../content/activities/blindBoxes.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { nextMidnight, startOfDay } from '../days.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay } from '../wallet/pay.ts';
 import { amount } from '../wallet/wallet.ts';
 import { BOXES, type BoxSet, madeUpSet, newSet, openBoxes, prizesOf } from './BoxSet.ts';
@@ -59,7 +59,7 @@ const openedBy = ({ openers }: BoxSet, uid: string) =>
     .map(Number)
     .filter((box) => openers[box] === uid);
 
-export const blindbox: Feature<BlindBoxState> = {
+export const blindbox: ServerFeature<BlindBoxState> = {
   newState: () => ({ boxSet: null, boxSetSeen: false, boxSteps: [], friendsBoxes: {} }),
   rules: {
     [CMD.CMD_GET_USER_BLIND_BOX_INFO_REQ](call, { UID, LinkTS }) {

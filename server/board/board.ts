@@ -1,6 +1,6 @@
 import { BOARD_ID } from '../../src/net/schema/enums.ts';
 import { joined } from '../../src/net/schema/joined.ts';
-import type { Feature } from '../Feature.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import type { BoardState } from './BoardState.ts';
 import { boardOf } from './boards.ts';
 import { emptyCell } from './cells.ts';
@@ -10,7 +10,7 @@ import { fillAllQueues } from './products.ts';
 import { stepRules } from './steps.ts';
 import { thingRules } from './things.ts';
 
-export const board: Feature<BoardState> = {
+export const board: ServerFeature<BoardState> = {
   rules: joined(stepRules, thingRules, manualRules),
 
   newState: () => ({

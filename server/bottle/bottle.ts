@@ -4,13 +4,13 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import { bottlePack, bottleTerms } from '../content/activities/welfare.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { currency } from '../content/rewards.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay } from '../wallet/pay.ts';
 import { growPower } from '../wallet/wallet.ts';
 import { type BottleState, bottleOf, newBottle, pointsOf } from './points.ts';
 
-export const bottle: Feature<BottleState> = {
+export const bottle: ServerFeature<BottleState> = {
   newState: () => ({ bottle: { end: 0, spentBefore: 0, due: 0 } }),
   rules: {
     [CMD.CMD_MAGIC_BOTTLE_GET_STATUS_REQ]({ account, now }) {

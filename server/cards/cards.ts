@@ -5,8 +5,8 @@ import type { Account } from '../Account.ts';
 import { CardGroup } from '../content/collections/CardGroup.ts';
 import { collectionOpensAt } from '../content/collections/cards.ts';
 import { findRow } from '../content/findRow.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { type Claim, claimOnce } from '../wallet/claimOnce.ts';
 
 interface CardState {
@@ -20,7 +20,7 @@ interface CardState {
 
 const owned = ({ goods }: Account) => goods[UniPropType.UniPropTypeCard] ?? {};
 
-export const cards: Feature<CardState> = {
+export const cards: ServerFeature<CardState> = {
   newState: () => ({ cardMarks: 0, cardClaims: {}, cardGroupClaims: {} }),
   rules: {
     [CMD.CMD_CARD_GET_STATUS_REQ]: ({ account }) => ({

@@ -1,6 +1,6 @@
 import type { UniProp, UserEstateInfo } from '../../src/net/schema/gen/gamesrv.ts';
 import { joined } from '../../src/net/schema/joined.ts';
-import type { Feature } from '../Feature.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { buildRules } from './build.ts';
 import { claimRules } from './claims.ts';
 import { skinRules } from './skins.ts';
@@ -17,7 +17,7 @@ interface EstateState {
   starStage: number;
 }
 
-export const estate: Feature<EstateState> = {
+export const estate: ServerFeature<EstateState> = {
   rules: joined(buildRules, skinRules, claimRules),
   newState: () => ({
     estate: { CurStageId: 1, ChapterId: 1, CompletedTaskIds: [], UnitStates: [] },

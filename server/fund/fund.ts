@@ -4,9 +4,9 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import { fundLevels, fundPack } from '../content/activities/welfare.ts';
 import { opensAt } from '../content/opensAt.ts';
-import type { Feature } from '../Feature.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay } from '../wallet/pay.ts';
 import { amount } from '../wallet/wallet.ts';
 
@@ -22,7 +22,7 @@ const infoOf = ({ fund }: Account) => ({
   Active: fund.isBought,
 });
 
-export const fund: Feature<FundState> = {
+export const fund: ServerFeature<FundState> = {
   newState: () => ({ fund: { isBought: false, claimed: [] } }),
   rules: {
     [CMD.CMD_GROW_FUND_INFO_REQ]: ({ account }) => ({

@@ -8,8 +8,8 @@ import { collectors, galleryGroups, starReward } from '../content/collections/ga
 import { findRow } from '../content/findRow.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { frameReward } from '../content/social/AvatarFrame.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { type Claim, claimOnce } from '../wallet/claimOnce.ts';
 import { amount } from '../wallet/wallet.ts';
 
@@ -49,7 +49,7 @@ const claimsOf = ({ gallery }: Account): Record<number, Claims> => ({
 });
 const claimed = (claims: Claims) => Object.fromEntries(Object.entries(claims).map(([id, { paid }]) => [id, !!paid]));
 
-export const gallery: Feature<GalleryState> = {
+export const gallery: ServerFeature<GalleryState> = {
   newState: () => ({ gallery: { things: {}, groups: {}, titles: {} } }),
   rules: {
     [CMD.CMD_GALLERY_GET_STATUS_REQ]: ({ account }) => ({

@@ -2,15 +2,15 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { UserGuidesType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 
 interface GuideState {
   /** whether each guide is done, by its type */
   guidesDone: Record<number, boolean>;
 }
 
-export const guides: Feature<GuideState> = {
+export const guides: ServerFeature<GuideState> = {
   rules: {
     [CMD.CMD_USER_GUIDES_COMPLETED_REQ]({ account }, { GuidesType }) {
       if (!(GuidesType in UserGuidesType)) throw new Refusal(errcode.ERR_BAD_REQUEST);

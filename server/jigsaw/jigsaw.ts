@@ -4,8 +4,8 @@ import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
 import { jigsawTerms, pictureBox } from '../content/activities/jigsaw.ts';
 import { opensAt } from '../content/opensAt.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay } from '../wallet/pay.ts';
 import { exchange } from './exchange.ts';
 import {
@@ -38,7 +38,7 @@ const counts = (account: Account) => {
 /** the client numbers the joker after the pieces */
 const recordOf = (piece: number) => (piece === JOKER ? PIECES.length + 1 : piece);
 
-export const jigsaw: Feature<JigsawState> = {
+export const jigsaw: ServerFeature<JigsawState> = {
   newState: () => ({ picture: null, jigsawCleared: false }),
   rules: {
     [CMD.CMD_GET_PROMOTION_STATUS_REQ](call) {

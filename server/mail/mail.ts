@@ -1,8 +1,8 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { claimOnce } from '../wallet/claimOnce.ts';
 import { sendLetters } from './letters.ts';
 import { daysLeft, type Mail } from './mails.ts';
@@ -24,7 +24,7 @@ function find({ mails }: Account, id: string): Mail {
   return mail;
 }
 
-export const mail: Feature<MailState> = {
+export const mail: ServerFeature<MailState> = {
   newState: () => ({ mails: [], mailsSent: 0, lettersSent: {}, lastVisit: 0 }),
   rules: {
     [CMD.CMD_GET_MAIL_LIST_REQ]({ account, now }, { limit, offset }) {

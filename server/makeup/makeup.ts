@@ -4,8 +4,8 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import { isOver } from '../activities/shares.ts';
 import { makeupBoxes, makeupLevels, makeupPacks, makeupTerms } from '../content/activities/makeup.ts';
 import { opensAt } from '../content/opensAt.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay } from '../wallet/pay.ts';
 import { change } from '../wallet/wallet.ts';
 import { addMakeupPoints, isOwed, type MakeupState, makeupSeasonOf, standing, takeBox, takeLevels } from './season.ts';
@@ -21,7 +21,7 @@ const passLevels = makeupLevels.map(({ score, isGreat, rewards: [free, first, se
 }));
 const best = makeupBoxes.at(-1)!.prop;
 
-export const makeup: Feature<MakeupState> = {
+export const makeup: ServerFeature<MakeupState> = {
   newState: () => ({ makeup: null }),
   rules: {
     [CMD.CMD_GET_ACT_MAKEUP_STATUS_REQ](call) {

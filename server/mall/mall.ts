@@ -12,8 +12,8 @@ import { useRight } from '../adverts/rights.ts';
 import type { Call } from '../Call.ts';
 import { dailyGifts, SUPPLY_REFRESH_COST, supplyPlaces, VALUABLES_A_DAY, valuables } from '../content/store/mall.ts';
 import { DAY, nextMidnight, startOfDay, toSeconds } from '../days.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { payThings } from '../wallet/payThings.ts';
 import { change, totals } from '../wallet/wallet.ts';
 import { currentBanners, firstPurchases, type Runs } from './packs.ts';
@@ -66,7 +66,7 @@ function todaysValuables({ account, now }: Call) {
   });
 }
 
-export const mall: Feature<MallState> = {
+export const mall: ServerFeature<MallState> = {
   newState: () => ({
     mall: { giftTaken: 0, supply: { since: 0, items: [] }, valuables: { day: 0, bought: {} }, banners: {} },
   }),

@@ -14,8 +14,8 @@ import { memorialSteps } from '../content/activities/memorial.ts';
 import { globalRankRewards, JOIN_ROOM, roomRankRewards } from '../content/activities/memorialRanks.ts';
 import { suitOfWeek } from '../content/collections/DressSuit.ts';
 import { opensAt } from '../content/opensAt.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay, summed } from '../wallet/pay.ts';
 import { totalProps } from '../wallet/wallet.ts';
 import { globalRanking, rankRewards, roomOf, roomRanking, SCORE, scoreOf } from './ranks.ts';
@@ -72,7 +72,7 @@ function standing(account: Account, { claimed }: MemorialShare) {
 const byRank = (rewards: Record<number, Partial<UniProp>[]>) =>
   Object.fromEntries(Object.entries(rewards).map(([rank, Reward]) => [rank, { Reward }]));
 
-export const memorial: Feature<MemorialState> = {
+export const memorial: ServerFeature<MemorialState> = {
   newState: () => ({ memorial: null }),
   rules: {
     [CMD.CMD_GET_ACT_BOARD_STATUS_REQ](call) {

@@ -1,15 +1,15 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { producerLevels } from '../content/store/offers.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { activate, type PackState, packInfos, startChapterPack } from './packs.ts';
 import { heldOffers, infoOf, offerProducer, type ProducerState } from './producers.ts';
 
 /** seconds after a merge, in which the player sees what he has made */
 const Delay = 2;
 
-export const offers: Feature<PackState & ProducerState> = {
+export const offers: ServerFeature<PackState & ProducerState> = {
   newState: () => ({
     packTurns: {},
     welcomeEnd: 0,

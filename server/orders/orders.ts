@@ -7,11 +7,11 @@ import { boardOf } from '../board/boards.ts';
 import type { Rules } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
 import { type OrderChain, orderChains, tutorial } from '../content/orders/orderChains.ts';
-import type { Feature } from '../Feature.ts';
 import { passTutorial } from '../guides/guides.ts';
 import { makeupOrders, submitMakeupOrder } from '../makeup/orders.ts';
 import { scorePass } from '../passport/season.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay } from '../wallet/pay.ts';
 import { amount } from '../wallet/wallet.ts';
 import { handIn } from './handIn.ts';
@@ -95,4 +95,4 @@ const rules: Rules = {
   },
 };
 
-export const orders: Feature<OrderState> = { rules, newState: () => ({ orderPlaces: {} }) };
+export const orders: ServerFeature<OrderState> = { rules, newState: () => ({ orderPlaces: {} }) };

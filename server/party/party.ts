@@ -8,11 +8,11 @@ import { BOX_EVERY, boxRewards, partyPack, points } from '../content/collections
 import { opensAt } from '../content/opensAt.ts';
 import { nameOfPlayer } from '../content/social/otherPlayers.ts';
 import { DAY, startOfDay } from '../days.ts';
-import type { Feature } from '../Feature.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { timesBought } from '../purchases/timesBought.ts';
 import { Refusal } from '../Refusal.ts';
 import { seededRandom } from '../random.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { nameOf } from '../social/profile.ts';
 import { type Claim, claimOnce } from '../wallet/claimOnce.ts';
 import { amount } from '../wallet/wallet.ts';
@@ -50,7 +50,7 @@ const nextBox = ({ party }: Account, now: number) => ({
 });
 const hasPack = (account: Account) => timesBought(account, partyPack.id) > 0;
 
-export const party: Feature<PartyState> = {
+export const party: ServerFeature<PartyState> = {
   newState: () => ({ party: { isKnown: false, boxes: 0, lastBox: {}, nextBoxAt: 0 } }),
   rules: {
     [CMD.CMD_KTV_ACTIVITY_INFO_REQ]: ({ account }) => ({

@@ -8,9 +8,9 @@ import { passDays, passLevels, passTerms } from '../content/activities/pass.ts';
 import { findRow } from '../content/findRow.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { startOfDay } from '../days.ts';
-import type { Feature } from '../Feature.ts';
 import { handIn } from '../orders/handIn.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay, summed } from '../wallet/pay.ts';
 import { change, totals } from '../wallet/wallet.ts';
 import { addPoints, dayOf, hasStars, levelOf, type PassState, type Season, seasonOf } from './season.ts';
@@ -66,7 +66,7 @@ function takeAll(season: Season) {
   return rewards;
 }
 
-export const passport: Feature<PassState> = {
+export const passport: ServerFeature<PassState> = {
   newState: () => ({ season: null }),
   userInfo(call) {
     seasonOf(call);

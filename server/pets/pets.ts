@@ -4,8 +4,8 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import { morningStretch, PetSkin, petSkins } from '../content/collections/pets.ts';
 import { opensAt } from '../content/opensAt.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { amount, change, growPower } from '../wallet/wallet.ts';
 
 interface PetState {
@@ -18,7 +18,7 @@ const owned = ({ goods }: Account): Record<number, number> => ({
   ...goods[UniPropType.UniPropTypePetSkin],
 });
 
-export const pets: Feature<PetState> = {
+export const pets: ServerFeature<PetState> = {
   newState: () => ({ petSkin: PetSkin.Plain }),
   newDay({ account, now, push }) {
     if (!petSkins[account.petSkin].isEpic) return;

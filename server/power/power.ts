@@ -5,7 +5,7 @@ import { advertsLeft } from '../adverts/claims.ts';
 import { adverts } from '../content/store/adverts.ts';
 import { EXCHANGED_POWER, powerPrices } from '../content/store/power.ts';
 import { startOfDay } from '../days.ts';
-import type { Feature } from '../Feature.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { change, growPower, totals } from '../wallet/wallet.ts';
 
 interface PowerState {
@@ -21,7 +21,7 @@ function today(account: Account, now: number) {
 const price = (account: Account, now: number) =>
   powerPrices[Math.min(today(account, now).times, powerPrices.length - 1)]!;
 
-export const power: Feature<PowerState> = {
+export const power: ServerFeature<PowerState> = {
   newState: () => ({ powerExchanges: { day: 0, times: 0 } }),
   rules: {
     [CMD.CMD_GET_QUICK_PAY_INFO_REQ]: (call) => ({

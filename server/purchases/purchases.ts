@@ -5,9 +5,9 @@ import type { OrderResult } from '../../src/net/schema/gen/gamesrv.ts';
 import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Account } from '../Account.ts';
 import { findRow } from '../content/findRow.ts';
-import type { Feature } from '../Feature.ts';
 import { addMail } from '../mail/mails.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { totals } from '../wallet/wallet.ts';
 import { deliveries, packsOfGoods } from './deliveries.ts';
 import { findOrder, openOrder, type PayOrder, statusOf } from './payOrders.ts';
@@ -39,7 +39,7 @@ function sendReceipt(account: Account, order: PayOrder, now: number) {
   addMail(account, now, 'receipt', []);
 }
 
-export const purchases: Feature<PurchaseState> = {
+export const purchases: ServerFeature<PurchaseState> = {
   newState: () => ({ payOrders: [], packsBought: {} }),
   rules: {
     [CMD.CMD_CHECK_GOODS_INFO_REQ]({ account, now }, { GoodsID, Scene }) {

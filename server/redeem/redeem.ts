@@ -2,8 +2,8 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import { currency, thing } from '../content/rewards.ts';
 import { redeemCodes } from '../content/social/redeemCodes.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay } from '../wallet/pay.ts';
 import { totals } from '../wallet/wallet.ts';
 
@@ -12,7 +12,7 @@ interface RedeemState {
   redeemed: string[];
 }
 
-export const redeem: Feature<RedeemState> = {
+export const redeem: ServerFeature<RedeemState> = {
   newState: () => ({ redeemed: [] }),
   rules: {
     [CMD.CMD_CLAIM_REDEEM_CODE_REQ]({ account, now }, { Code }) {

@@ -9,8 +9,8 @@ import type { Call } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
 import { packProps } from '../content/store/packs.ts';
 import { toSeconds } from '../days.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { allTotals, pay } from '../wallet/pay.ts';
 import { change } from '../wallet/wallet.ts';
 import type { Good, Period, Shop } from './Shop.ts';
@@ -55,7 +55,7 @@ function goodsOf(call: Call, asked: ReadonlySet<ShopShelfType>) {
   });
 }
 
-export const shelves: Feature<ShelvesState> = {
+export const shelves: ServerFeature<ShelvesState> = {
   newState: () => ({ goodsSold: {}, shelvesFilled: {} }),
   rules: {
     [CMD.CMD_GET_GOODS_INFO_REQ]: (call, { Type, Types }) => ({

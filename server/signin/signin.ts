@@ -6,8 +6,8 @@ import { useRight } from '../adverts/rights.ts';
 import { signInDays } from '../content/activities/welfare.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { midnightAfter, startOfDay, toSeconds } from '../days.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { payThings } from '../wallet/payThings.ts';
 import { amount, change, growPower, totals } from '../wallet/wallet.ts';
 
@@ -27,7 +27,7 @@ function roundOf(account: Account, now: number) {
   return account.signIn;
 }
 
-export const signin: Feature<SignInState> = {
+export const signin: ServerFeature<SignInState> = {
   newState: () => ({ signIn: { end: 0, progress: 0, adProgress: 0, last: 0 } }),
   rules: {
     [CMD.CMD_CHECK_SIGNIN_REWARD_INFO_REQ]({ account, now }) {

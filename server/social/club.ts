@@ -5,8 +5,8 @@ import type { Account } from '../Account.ts';
 import type { Call } from '../Call.ts';
 import { clubTasks } from '../content/social/club.ts';
 import { startOfDay } from '../days.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { type Claim, claimOnce } from '../wallet/claimOnce.ts';
 
 const {
@@ -49,7 +49,7 @@ function read(encrypted: string): { joined: number; posts: number; likes: number
 }
 
 /** The rewards for taking part in the game's club. */
-export const club: Feature<ClubState> = {
+export const club: ServerFeature<ClubState> = {
   newState: () => ({ club: { joined: 0, joinClaim: {}, ...freshDay(0) } }),
   rules: {
     [CMD.CMD_GET_GAME_CLUB_DETAIL_REQ](call, { EncryptedData }) {

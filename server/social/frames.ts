@@ -4,8 +4,8 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import { findRow } from '../content/findRow.ts';
 import { Frame } from '../content/social/AvatarFrame.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 
 interface FrameState {
   /** the frame that the player wears */
@@ -17,7 +17,7 @@ const owned = ({ goods }: Account): number[] => [
   ...new Set([Frame.Sprout, ...Object.keys(goods[UniPropType.UniPropAvatarFrame] ?? {}).map(Number)]),
 ];
 
-export const frames: Feature<FrameState> = {
+export const frames: ServerFeature<FrameState> = {
   newState: () => ({ frame: Frame.Sprout }),
   userInfo: ({ account }) => ({ CurAvatarFrame: account.frame }),
   rules: {

@@ -5,8 +5,8 @@ import type { Account } from '../Account.ts';
 import type { Accounts } from '../Accounts.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { invites as rewards } from '../content/social/invites.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { type Claim, claimOnce } from '../wallet/claimOnce.ts';
 import { amount } from '../wallet/wallet.ts';
 
@@ -23,7 +23,7 @@ const status = (account: Account) => ({
   AlreadyGetRewards: Object.keys(account.inviteClaims).map(Number),
 });
 
-export const invites: Feature<InviteState> = {
+export const invites: ServerFeature<InviteState> = {
   newState: () => ({ invited: 0, inviteClaims: {} }),
   rules: {
     [CMD.CMD_GET_USER_INVITE_STATUS_V2_REQ]: ({ account }) => status(account),

@@ -1,7 +1,7 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import type { Gender } from '../../src/net/schema/enums.ts';
 import type { Account } from '../Account.ts';
-import type { Feature } from '../Feature.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 
 interface ProfileState {
   /** who the player is outside the game, if he has told; others see it */
@@ -9,7 +9,7 @@ interface ProfileState {
 }
 const LONGEST_NAME = 32;
 
-export const profile: Feature<ProfileState> = {
+export const profile: ServerFeature<ProfileState> = {
   newState: () => ({ profile: { name: '', avatar: '', gender: 0 } }),
   rules: {
     [CMD.CMD_UPDATE_USER_INFO_REQ]({ account }, { name, avatar, gender }) {

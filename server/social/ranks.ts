@@ -8,9 +8,9 @@ import { EstateUnit } from '../content/estate/estate.ts';
 import { opensAt } from '../content/opensAt.ts';
 import { nameOfPlayer } from '../content/social/otherPlayers.ts';
 import { BEST_SHOWN, regionRewards } from '../content/social/starRanks.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
 import { seededRandom } from '../random.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { amount } from '../wallet/wallet.ts';
 import { nameOf } from './profile.ts';
 import { keepWeek, type RegionState, rankedRegions, regions } from './regions.ts';
@@ -37,7 +37,7 @@ function ownEntry(account: Account): RankInfo {
 }
 
 /** The rankings by stars: of all players, and of the regions by what is earned there in a week. */
-export const ranks: Feature<RegionState> = {
+export const ranks: ServerFeature<RegionState> = {
   newState: () => ({ region: { current: 0, next: 0, week: 0, stars: 0, lastStar: 0 } }),
   userInfo(call) {
     keepWeek(call);

@@ -2,8 +2,8 @@ import { CMD } from '../../src/net/schema/CMD.ts';
 import { UniPropType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 
 interface SuitState {
   /** the suit that the player wears */
@@ -16,7 +16,7 @@ const ownedSuits = ({ goods }: Account): number[] => [
   ...Object.keys(goods[UniPropType.UniPropDressSuit] ?? {}).map(Number),
 ];
 
-export const suits: Feature<SuitState> = {
+export const suits: ServerFeature<SuitState> = {
   newState: () => ({ suit: 0 }),
   rules: {
     [CMD.CMD_GET_DRESS_SUIT_REQ]: ({ account }) => ({

@@ -7,9 +7,9 @@ import { isOver } from '../activities/shares.ts';
 import { boardOf } from '../board/boards.ts';
 import { orderCoins } from '../content/activities/treasure.ts';
 import { opensAt } from '../content/opensAt.ts';
-import type { Feature } from '../Feature.ts';
 import { handIn } from '../orders/handIn.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { pay } from '../wallet/pay.ts';
 import { huntOf, openHunt, stepsOf, type TreasureState } from './hunt.ts';
 import { draw, lotteryStatus } from './lottery.ts';
@@ -20,7 +20,7 @@ const {
   UniPropActTypeTreasureOrderScore: POINTS,
 } = UniPropActType;
 
-export const treasure: Feature<TreasureState> = {
+export const treasure: ServerFeature<TreasureState> = {
   newState: () => ({ treasure: null }),
   rules: {
     [CMD.CMD_GET_ACT_TREASURE_STATUS_REQ](call) {

@@ -4,8 +4,8 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import { type Card, cardPacks, monthCard, weekCard } from '../content/store/vip.ts';
 import { toSeconds } from '../days.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { change, growPower, totals } from '../wallet/wallet.ts';
 import { isAwardDue, noteAward, termOf, type VipState } from './terms.ts';
 
@@ -21,7 +21,7 @@ const configOf = ({ id, price, diamond = 0, daily, powerLimit }: Card) => ({
   PaidReward: [{ Type: PropertyType.Diamond, Num: diamond }],
 });
 
-export const vip: Feature<VipState> = {
+export const vip: ServerFeature<VipState> = {
   newState: () => ({ cards: {} }),
   rules: {
     [CMD.CMD_GET_USER_VIP_INFO_REQ]: ({ account, now }) => ({

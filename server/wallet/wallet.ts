@@ -5,8 +5,8 @@ import type { PropertyItem, UniProp } from '../../src/net/schema/gen/gamesrv.ts'
 import type { Account } from '../Account.ts';
 import type { Rules } from '../Call.ts';
 import { currency } from '../content/rewards.ts';
-import type { Feature } from '../Feature.ts';
 import { Refusal } from '../Refusal.ts';
+import type { ServerFeature } from '../ServerFeature.ts';
 import { powerLimitBonus } from '../vip/terms.ts';
 
 /** a point of power grows in this time, in milliseconds */
@@ -77,7 +77,7 @@ const rules: Rules = {
   },
 };
 
-export const wallet: Feature<WalletState> = {
+export const wallet: ServerFeature<WalletState> = {
   rules,
   newState: () => ({
     wallet: {

@@ -3,7 +3,7 @@ import type { DeepPartial } from '../src/net/schema/messages.ts';
 import type { Call, Rules } from './Call.ts';
 
 /** One feature's share of the server. */
-export interface Feature<State extends object> {
+export interface ServerFeature<State extends object> {
   rules: Rules;
   /** its part of a new player's account; an account from before the feature gets it too */
   newState(): State;
