@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { World } from '../../engine/headless/World.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
-import { testModuleManager } from '../registry/testModuleManager.ts';
+import { testModuleManager } from '../unused/testModuleManager.ts';
 import { TestCaseBase } from './TestCaseBase.ts';
 import { TestCaseName, TestSuiteRunner } from './TestSuiteRunner.ts';
 
