@@ -5,12 +5,10 @@ import type { PropertyItem, UniProp } from '../../src/net/schema/gen/gamesrv.ts'
 import type { Account } from '../Account.ts';
 import type { Rules } from '../Call.ts';
 import { currency } from '../content/rewards.ts';
+import { POWER_GROWTH } from '../content/store/power.ts';
 import { Refusal } from '../Refusal.ts';
 import type { ServerFeature } from '../ServerFeature.ts';
 import { powerLimitBonus } from '../vip/terms.ts';
-
-/** a point of power grows in this time, in milliseconds */
-const POWER_GROWTH = 120_000;
 
 interface WalletState {
   /** amounts by `PropertyType` */

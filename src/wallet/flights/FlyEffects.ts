@@ -17,7 +17,7 @@ import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import { ColoredLabel } from '../../ui/progress/ColoredLabel.ts';
 import { CommonRewardItem } from '../rewards/CommonRewardItem.ts';
 import { cellOf } from '../rewards/cells.ts';
-import { type CurrencyFlight, flyCurrency } from './flyCurrency.ts';
+import { type CurrencyFlight, flyCurrency, HOME } from './flyCurrency.ts';
 import { flyThing } from './flyThing.ts';
 import { PropertyAnimationInstance } from './PropertyAnimationInstance.ts';
 
@@ -116,7 +116,7 @@ export abstract class FlyEffects extends BaseComponent {
 
   private launch(
     num: number,
-    { toRect, spriteFrame = null, duration = 0.5, emitDuration = 0.5 }: PooledFlight,
+    { toRect, spriteFrame = null, duration = HOME, emitDuration = 0.5 }: PooledFlight,
     from: () => Point,
     start: (icon: PropertyAnimationInstance, to: Point, seconds: number, delay: number) => Promise<void>,
     firstLanded?: () => void,

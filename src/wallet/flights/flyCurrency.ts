@@ -21,10 +21,11 @@ export interface CurrencyFlight {
   onReact?: (() => void) | undefined;
 }
 
-/** seconds between two icons, and those of each flight: out of the place, then home to the counter */
-const STAGGER = 0.05;
+/** the seconds in which a currency flies to its counter */
+export const HOME = 0.5;
+/** before that it bursts out of its place, each icon a little later */
 const OUT = 0.2;
-const HOME = 0.5;
+const STAGGER = 0.05;
 const FADE = 0.05;
 const SIZE = 64;
 const ease = easingOf('quadInOut');
