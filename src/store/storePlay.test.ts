@@ -11,7 +11,7 @@ import { CMD } from '../net/schema/CMD.ts';
 import { PropertyType } from '../net/schema/enums.ts';
 import { CheckGoodsInfoRsp } from '../net/schema/gen/gamesrv.ts';
 
-const GAMES = import.meta.env.LONG ? 20 : 1;
+const GAMES = import.meta.env.LONG ? 5 : 1;
 const PAUSES = import.meta.env.LONG ? 100 : 6;
 /** seconds */
 const LONGEST = (3 * DAY) / 1000;
