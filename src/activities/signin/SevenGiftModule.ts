@@ -67,6 +67,7 @@ export class SevenGiftModule extends Singleton<SevenGiftModule>() {
     if (this.getProduceTime() > 0) return;
     services.timeManager.unregister(this, TIME_TYPE.SECOND);
     services.eventMgr.emit(EVT.CHANGE_SEVEN_GIFT_BTN_STATE);
+    this.sendGetSevenGiftsInfoReq(); // the next round may have begun
   }
 
   // ---- what can be claimed

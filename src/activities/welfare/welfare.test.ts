@@ -72,6 +72,20 @@ test('a day is claimed by its button, and another on the next day', async () => 
   expect(seen()).toEqual([1, true, false]);
 });
 
+test('whoever plays on after the last day of a round finds the next one', async () => {
+  const { game, world } = opened;
+  await grow(3);
+  const { sevenGiftModule } = game;
+  game.account.signIn.progress = 5;
+  sevenGiftModule.sendGetSevenGiftsInfoReq();
+  await world.pass(1);
+  world.sleep(sevenGiftModule.getProduceTime() + 1);
+  await world.pass(2);
+  sevenGiftModule.sendGetSevenGiftReq(false);
+  await world.pass(1);
+  expect([sevenGiftModule.progress, world.errors]).toEqual([1, []]);
+});
+
 test('the log tells whether the sign-in came by itself or was opened by hand, also when its popup opens again', async () => {
   const { game, scene, world } = opened;
   await grow(3);
