@@ -82,6 +82,8 @@ export class UnitAwardModule extends Singleton<UnitAwardModule>() {
     if (!isShown) this.isGetUintAward = false;
     this.unitAwardInfo_one = (isShown && infos[0]) || null;
     this.unitAwardInfo_two = (isShown && infos[1]) || null;
+    const shown = this.curUnitAwardInfo?.giftPack;
+    if (shown && !packs.includes(shown)) services.popupManager?.closeById(PopupId.UNIT_AWARD);
   }
   /** null for a pack that the tables know no chapter of */
   private infoOf(giftPack: GiftPack): UnitAwardInfo | null {

@@ -217,8 +217,11 @@ test('a completed chapter offers its pack on the way into the estate, as often a
   await world.pass(2);
   await buy(shown.buyBtn);
   expect([open(), unitAwardModule.unitAwardInfo_one?.giftPack.purchases]).toEqual([[], 1]);
-  await skip(2 * DAY);
-  expect(unitAwardModule.unitAwardInfo_one).toBeNull();
+  unitAwardModule.open(1);
+  await popup(UNIT_AWARD);
+  world.sleep(2 * DAY);
+  await world.pass(3);
+  expect([open(), unitAwardModule.unitAwardInfo_one]).toEqual([[], null]);
   expect(world.errors).toEqual([]);
 });
 
