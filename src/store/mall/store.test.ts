@@ -9,6 +9,7 @@ import { PropertyType } from '../../net/schema/enums.ts';
 import type { TipsPop } from '../../ui/popups/TipsPop.ts';
 import { MorePowerHandler } from '../power/MorePowerHandler.ts';
 import { GiftBagData } from './cells/GiftBagData.ts';
+import { ThingGoods } from './cells/ThingGoods.ts';
 import type { StorePop } from './StorePop.ts';
 import { BannerSection } from './sections/BannerSection.ts';
 import { DailySection } from './sections/DailySection.ts';
@@ -133,6 +134,23 @@ test('the day changes while the store is open', async () => {
   world.show(true);
   await world.pass(3);
   expect([good.spDone.active, good.redDot.active]).toEqual([false, true]);
+});
+
+test('what was sold yesterday can no longer be paid for while the line keeps back what follows', async () => {
+  const { game, world } = scene;
+  const tips = vi.spyOn(game.gameManager!.lightTips, 'show');
+  game.line.hold();
+  world.sleep(86_400);
+  for (const name of ['goods_two', 'goods_three']) {
+    const place = store.scroll.content.find(name)!;
+    store.scroll.scrollToOffset({ y: -place.y });
+    await world.pass(0.2);
+    await press(place.findComponent(ThingGoods)!.buyBtn);
+  }
+  expect([tips.mock.calls.length, wallet()]).toEqual([2, [500, 500]]);
+  game.line.release();
+  await world.pass(2);
+  expect(world.errors).toEqual([]);
 });
 
 test('whoever plays on for days finds the large offers of the day', async () => {

@@ -31,6 +31,9 @@ export class LimitedSupplyHandler extends ThingGoods {
     this.priceIcon.frame = services.projectConfig.getPropertyTypeInfo(this.currency)?.spriteFrame ?? null;
   }
 
+  protected override isOver(): boolean {
+    return (services.storeModule.limitedSale?.getTimeToRefresh() ?? 0) <= 0;
+  }
   protected buy(): void {
     if (!this.thing) return;
     const { storeModule } = services;

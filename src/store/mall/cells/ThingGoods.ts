@@ -7,6 +7,7 @@ import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
+import { toast } from '../../../ui/tips/toast.ts';
 import { BaseGoodsHandler } from '../../purchases/BaseGoodsHandler.ts';
 
 /** what the event log adds to a thing's kind */
@@ -26,8 +27,16 @@ export abstract class ThingGoods extends BaseGoodsHandler {
   protected abstract readonly thing: number;
 
   protected onLoad(): void {
-    this.buyBtn.node.on('click', () => this.isBuying || this.buy(), this);
+    this.buyBtn.node.on('click', this.press, this);
     this.desBtn.node.on('click', () => services.bookModule.reInitialize(this.thing), this);
+  }
+  private press(): void {
+    if (this.isOver()) toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
+    else if (!this.isBuying) this.buy();
+  }
+  /** Whether others have taken its place, of which the server still has to tell. */
+  protected isOver(): boolean {
+    return false;
   }
   protected abstract buy(): void;
 

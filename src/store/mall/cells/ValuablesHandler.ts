@@ -1,4 +1,5 @@
 import { services } from '../../../core/services.ts';
+import { TimeUtil } from '../../../core/time/TimeUtil.ts';
 import type { Label } from '../../../engine/Label.ts';
 import type { Node } from '../../../engine/Node.ts';
 import { PropertyType } from '../../../net/schema/enums.ts';
@@ -25,6 +26,10 @@ export class ValuablesHandler extends ThingGoods {
     this.priceLabel.text = `X${record.price}`;
   }
 
+  protected override isOver(): boolean {
+    const { valuables } = services.storeModule;
+    return !!valuables && !TimeUtil.isToay(new Date(valuables.refreshTime).getTime());
+  }
   protected buy(): void {
     if (!this.thing) return;
     const { storeModule } = services;
