@@ -15,8 +15,8 @@ const GAMES = import.meta.env.LONG ? 5 : 1;
 const PAUSES = import.meta.env.LONG ? 100 : 6;
 /** seconds */
 const LONGEST = (3 * DAY) / 1000;
-/** milliseconds for which an order may be on its way */
-const LATE = 15_000;
+/** seconds for which a purchase may be on its way, which would come too late after a pause */
+const LATE = 15;
 /** how many frames are lost, or the line with them */
 const LOST = 0.004;
 
@@ -53,11 +53,9 @@ async function shop(seed: number) {
     [() => moduleManager.wishingBottleModule.isOpen, open(PopupId.WISHING_BOTTLE)],
   ];
   const refused: unknown[] = [];
-  let back = 0; // when the last pause ended
   line.fate = ({ Head, Body }) => {
-    // all other refusals are in the log, where he finds them; what he asked for before a pause may be over by now
-    const isOrder = Head!.Cmd === CMD.CMD_CHECK_GOODS_INFO_RSP && world.now() > back + LATE;
-    if (isOrder && CheckGoodsInfoRsp.decode(Body).Head?.Code)
+    // all other refusals are in the log, where he finds them
+    if (Head!.Cmd === CMD.CMD_CHECK_GOODS_INFO_RSP && CheckGoodsInfoRsp.decode(Body).Head?.Code)
       refused.push(`${new Date(world.now()).toISOString()} ${popupManager!.openedPopupArr.at(-1)?.id}`);
     return random() < LOST ? pick(['cut', 'drop']) : 'pass';
   };
@@ -68,8 +66,8 @@ async function shop(seed: number) {
   });
   for (let pauses = 0; pauses < PAUSES; pauses++) {
     await shopper.wander(5 + random() * 30);
+    await world.pass(LATE);
     world.sleep(LONGEST ** random());
-    back = world.now();
     if (random() < 0.5) line.cut();
     await world.pass(1);
     // what he did meanwhile: a chapter is complete, a producer was merged, power was spent
