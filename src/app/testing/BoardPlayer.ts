@@ -38,6 +38,18 @@ export class BoardPlayer {
   kind(cell: number): number {
     return this.thing(cell)?.id ?? 0;
   }
+  kinds(...cells: number[]): number[] {
+    return cells.map((cell) => this.kind(cell));
+  }
+  kindsAtServer(...cells: number[]): number[] {
+    const board = boardOf(this.game.account, this.boardId);
+    return cells.map((cell) => board.cells[cell]?.Item?.Id ?? 0);
+  }
+  /** Goes to another board. */
+  visit(boardId: BOARD_ID): BoardPlayer {
+    this.game.dataManager.curBoardViewID = boardId;
+    return new BoardPlayer(this.game, boardId);
+  }
 
   /** Has the server hold nothing but some things on the board, and fetches it. */
   async arrange(things: { [cell: number]: number | (Partial<WireThing> & { Id: number }) }): Promise<void> {
