@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
-import { goesAgain } from '../src/net/schema/boardChanges.ts';
 import { CMD } from '../src/net/schema/CMD.ts';
 import type { Packet } from '../src/net/schema/gen/packet.ts';
+import { happensOnce } from '../src/net/schema/repeats.ts';
 import type { Account } from './Account.ts';
 
 // A client that missed a reply asks again, and must not be paid twice.
@@ -37,7 +37,7 @@ export function findAnswer(account: Account, packet: Packet, now: number): objec
 export function keepAnswer(account: Account, packet: Packet, reply: { Head?: { Code?: number } }, now: number) {
   const { Cmd } = packet.Head!;
   const isDone = RETRIED.has(Cmd) && !reply.Head?.Code; // one that was refused may be tried again
-  if (!isDone && !goesAgain(Cmd)) return;
+  if (!isDone && !happensOnce(Cmd)) return;
   account.answers.push({ command: Cmd, request: nameOf(packet), reply, at: now });
   if (account.answers.length > KEPT) account.answers.shift();
 }

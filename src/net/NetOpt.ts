@@ -1,6 +1,6 @@
-import { goesAgain, QUESTIONS } from './schema/boardChanges.ts';
 import { CMD } from './schema/CMD.ts';
 import type { Packet } from './schema/gen/packet.ts';
+import { happensOnce, QUESTIONS } from './schema/repeats.ts';
 
 /** The reply frame, or null when none came. */
 export type NetCallback = (frame: Packet | null) => void;
@@ -30,7 +30,7 @@ export class NetOpt {
 
   /** Whether it must reach the server, over however many lines. */
   get isNeeded(): boolean {
-    return this.cmd === CMD.CMD_NEW_SYNC_GRID_REQ || goesAgain(this.cmd);
+    return this.cmd === CMD.CMD_NEW_SYNC_GRID_REQ || happensOnce(this.cmd);
   }
   get onlyAsks(): boolean {
     return QUESTIONS.has(this.cmd);

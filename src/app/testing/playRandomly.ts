@@ -1,9 +1,9 @@
 import { seededRandom } from '../../../server/random.ts';
 import { EVT } from '../../core/EVT.ts';
-import { BOARD_CHANGES } from '../../net/schema/boardChanges.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
 import type { thing } from '../../net/schema/gen/gamesrv.ts';
+import { BOARD_CHANGES } from '../../net/schema/repeats.ts';
 import { BoardPlayer, startBoard } from './BoardPlayer.ts';
 import { mixture, move } from './randomMoves.ts';
 import type { TestGame } from './startGame.ts';

@@ -1,5 +1,7 @@
 import { CMD } from './CMD.ts';
 
+// Which requests go again when the line was lost with their answers.
+
 /**
  * Requests that change a board beside its steps. Later steps rest on them, so one whose answer was lost goes again over
  * the next line, with the number that it had. By that the server knows it, and gives its first answer.
@@ -15,8 +17,8 @@ export const BOARD_CHANGES: ReadonlySet<CMD> = new Set([
 ]);
 
 /**
- * Claims of what a player has earned, watched or paid for. They go again likewise, as often as it takes: nobody watches
- * or pays twice for one reward, and none comes without being shown. So does what the pet is to wear, since nothing
+ * Claims of what a player has earned, watched or paid for. They go again likewise, until only a new start helps: nobody
+ * watches or pays twice for one reward, and none comes without being shown. So does what the pet is to wear, since nothing
  * tells that it got lost.
  */
 export const CLAIMS: ReadonlySet<CMD> = new Set([
@@ -74,5 +76,5 @@ export const QUESTIONS: ReadonlySet<CMD> = new Set([
   CMD.CMD_GET_AVATAR_FRAME_REQ,
 ]);
 
-/** Whether a request goes again when its answer was lost, and must be done once: the server gives its first answer. */
-export const goesAgain = (command: CMD) => BOARD_CHANGES.has(command) || CLAIMS.has(command);
+/** Whether a request that goes again must happen once, so that the server gives its first answer. */
+export const happensOnce = (command: CMD) => BOARD_CHANGES.has(command) || CLAIMS.has(command);
