@@ -26,7 +26,7 @@ export async function servePages(playable: boolean, prepare?: (store: AccountSto
   const server = await createServer({
     configFile: false,
     cacheDir: 'node_modules/.vite-test', // a running `npm start` has its own
-    optimizeDeps: { include: ['pixi.js', 'pixi.js/filters', '@bufbuild/protobuf/wire'] },
+    optimizeDeps: { include: ['pixi.js', '@bufbuild/protobuf/wire'] },
     customLogger,
     plugins: playable ? [gameServer(folder)] : [],
     server: { port: 0, hmr: { overlay: false }, watch: null, headers },
