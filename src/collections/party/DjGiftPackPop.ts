@@ -35,10 +35,8 @@ export class DjGiftPackPop extends BasePop {
     );
     this.onEvent(EVT.PAY_SUCCESS, this.whenPaid);
   }
-  /** It may have been for this pack, also when the money came late. */
   private async whenPaid(): Promise<void> {
-    await services.djModule.loadDetail();
-    if (this.isValid && services.djModule.hasBuyGiftPack) this.close();
+    if ((await services.djModule.isGiftPackPaid()) && this.isValid) this.close();
   }
   override onBeforeOpen(): void {
     const { pack } = this;

@@ -164,6 +164,11 @@ export class DjModule extends Singleton<DjModule>() {
       return true;
     });
   }
+  /** Whether the pack was bought, to be asked after any payment: the money for it may have come late. */
+  async isGiftPackPaid(): Promise<boolean> {
+    await this.loadDetail();
+    return this.hasBuyGiftPack;
+  }
 
   finishNewbie(): Promise<boolean> {
     return sharedSynchronize('dj:finish_newbie', async () => {

@@ -89,10 +89,8 @@ export class DjView extends BaseComponent {
     this.redDotGiftPack.active = false;
     services.popupManager?.open(PopupId.DJ_GIFT_PACK_POP);
   }
-  /** It may have been for the pack, also when the money came late. */
   private async whenPaid(): Promise<void> {
-    await services.djModule.loadDetail();
-    if (this.isValid && services.djModule.hasBuyGiftPack) this.btnGiftPack.node.active = false;
+    if ((await services.djModule.isGiftPackPaid()) && this.isValid) this.btnGiftPack.node.active = false;
   }
 
   // ---- the scene

@@ -191,11 +191,8 @@ export class RoleDressView extends BasePop {
   private openGiftPack(): void {
     services.popupManager?.open(PopupId.DJ_GIFT_PACK_POP);
   }
-  /** It may have been for the pack, also when the money came late. */
   private async whenPaid(): Promise<void> {
-    if (!this.btnDjGiftPack.node.active) return;
-    await services.djModule.loadDetail();
-    if (!this.isValid || !services.djModule.hasBuyGiftPack) return;
+    if (!this.btnDjGiftPack.node.active || !(await services.djModule.isGiftPackPaid()) || !this.isValid) return;
     this.btnDjGiftPack.node.active = false;
     await this.module.loadRoleDressInfo();
     if (!this.isValid) return;
