@@ -1,3 +1,4 @@
+import { sharedSynchronize } from '../../core/async/sharedSynchronize.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -37,7 +38,6 @@ export class WishingBottleModule extends Module {
   private unlockStar = 0;
   private listener: BottleListener | null = null;
   private isClaiming = false;
-  private isRenewing = false;
 
   override init(): void {
     const { eventMgr, timeManager } = services;
@@ -149,11 +149,8 @@ export class WishingBottleModule extends Module {
     if (this.isOpen && !this.CD) this.renew();
   }
   /** Asks for the next one, and again only when the answer to that has come. */
-  private async renew(): Promise<void> {
-    if (this.isRenewing) return;
-    this.isRenewing = true;
-    await services.networkManager.sendAsync(CMD.CMD_MAGIC_BOTTLE_GET_STATUS_REQ, {});
-    this.isRenewing = false;
+  private renew(): void {
+    sharedSynchronize('bottle:renew', () => services.networkManager.sendAsync(CMD.CMD_MAGIC_BOTTLE_GET_STATUS_REQ, {}));
   }
 
   // ---- requests

@@ -1,3 +1,4 @@
+import { sharedSynchronize } from '../../core/async/sharedSynchronize.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
@@ -25,7 +26,6 @@ export class BonusModule extends Module {
   private energy: TickListener | null = null;
   /** a purchase has asked for the packs anew */
   private isRefreshGiftInfo = false;
-  private isRenewing = false;
 
   override init(): void {
     if (!PlatformConfig.GIFT_PACK) return;
@@ -89,11 +89,8 @@ export class BonusModule extends Module {
     if ([...services.giftPackManager.giftPacks.values()].some(({ isOver }) => isOver)) this.renew();
   }
   /** Asks what is offered now, and again only when the answer to that has come. */
-  async renew(): Promise<void> {
-    if (this.isRenewing) return;
-    this.isRenewing = true;
-    await services.giftPackManager.askForData();
-    this.isRenewing = false;
+  renew(): Promise<void> {
+    return sharedSynchronize('bonus:renew', () => services.giftPackManager.askForData());
   }
 
   // ---- what the server says
