@@ -5,8 +5,8 @@ import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
+import { onNewDay } from '../../core/time/onNewDay.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
-import { TimeUtil } from '../../core/time/TimeUtil.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, UserGuidesType } from '../../net/schema/enums.ts';
@@ -70,13 +70,13 @@ export class PassportManager extends Singleton<PassportManager>() {
   index = 0;
   readonly chainTable: PassportOrderChainAttr[] = [];
   order: PassportOrderData | null = null;
-  /** when it was last asked for or heard of, 0 before */
-  private toldAt = 0;
   private isEnding = false;
 
   override _init(): void {
     const { eventMgr, storeManager, timeManager } = services;
     timeManager.register(this, TIME_TYPE.SECOND);
+    // it brings orders, and common ones bring points again
+    onNewDay(() => void (this.endTime && this.ask()));
     eventMgr.on(EVT.PASSPORT_ORDER_COMMIT, this.whenOrderCommitted, this);
     eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
     eventMgr.on(EVT.PAY_SUCCESS, this.ask, this); // the store may deliver the pass later
@@ -84,7 +84,6 @@ export class PassportManager extends Singleton<PassportManager>() {
   }
 
   private ask(): void {
-    this.toldAt = services.timeHolder.getTime();
     services.networkManager.send(CMD.CMD_GET_PASS_INFO_REQ, {});
   }
 
@@ -120,7 +119,6 @@ export class PassportManager extends Singleton<PassportManager>() {
   // ---- its state
 
   async updateData(info: GetPassInfoRsp): Promise<void> {
-    this.toldAt = services.timeHolder.getTime();
     this.curLevel = info.Level;
     this.curScore = info.Score;
     this.maxScore = info.MaxScore;
@@ -202,8 +200,6 @@ export class PassportManager extends Singleton<PassportManager>() {
     // the count doesn't run when the pass was last heard of more than a day before its end
     const isOver = (this.lastDay && !this.endCount) || services.timeHolder.getTimeSec() >= this.endTime;
     if (this.available && isOver) this.end();
-    // a new day brings orders, and common ones bring points again
-    else if (this.toldAt && !TimeUtil.isToay(this.toldAt)) this.ask();
   }
   private async end(): Promise<void> {
     if (this.isEnding) return;
