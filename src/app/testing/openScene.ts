@@ -27,6 +27,15 @@ export async function openSceneOf(game: TestGame, ...used: string[]) {
     player: new BoardPlayer(game),
     tap,
     drag: (from: Node, to: Node) => world.drag(at(from), at(to)),
+    /** Has popups load as slowly as over a bad line. */
+    delayPopups(seconds: number): void {
+      const popups = game.popupManager!;
+      const preload = popups.preload.bind(popups);
+      popups.preload = async (id) => {
+        await popups.waitSeconds(seconds);
+        return preload(id);
+      };
+    },
     /** Taps at what waits for a tap, and closes popups; tells whether there was anything. */
     async tapAway(): Promise<boolean> {
       const { effectLayer, estateManager, popupManager } = game;

@@ -17,19 +17,34 @@ import { FloatGiftStatus } from './FloatGiftData.ts';
 import { FloatGiftEntrance } from './FloatGiftEntrance.ts';
 import type { FloatGiftView } from './FloatGiftView.ts';
 
+const { ACTIVATED, DEACTIVATED } = FloatGiftStatus;
+
 afterEach(() => vi.restoreAllMocks());
+
+async function open(options: Parameters<typeof startGame>[0] = {}) {
+  const opened = await openSceneOf(
+    await startGame(options),
+    PopupId.FLOAT_GIFT,
+    'store/floatGift/gift_balloon',
+    'estate/estate_view_01',
+  );
+  const { account, dataManager, floatGiftModule, world } = opened.game;
+  return {
+    ...opened,
+    /** Gives the player the stars for it, and waits until it comes. */
+    async bringGift() {
+      account.wallet[PropertyType.Star] = dataManager.property.star = 6;
+      await world.until(() => floatGiftModule.data.status === ACTIVATED, 120);
+    },
+  };
+}
 
 test('a gift floats by; who catches it and watches a video gets it once', async () => {
   const native = new SimulatedNative(async () => null);
   playVideos(native, async () => 'watched');
-  const { game, world, scene, tap, drag } = await openSceneOf(
-    await startGame({ native }),
-    PopupId.FLOAT_GIFT,
-    'store/floatGift/gift_balloon',
-  );
+  const { game, world, scene, tap, drag, bringGift } = await open({ native });
   const { account, dataManager, floatGiftModule, popupManager, adManager } = game;
-  account.wallet[PropertyType.Star] = dataManager.property.star = 6;
-  await world.until(() => floatGiftModule.data.status === FloatGiftStatus.ACTIVATED, 120);
+  await bringGift();
   await world.pass(6);
   const gift = scene.findComponent(FloatGiftEntrance)!.node;
   expect(gift.active).toBe(true);
@@ -48,14 +63,13 @@ test('a gift floats by; who catches it and watches a video gets it once', async 
 });
 
 test('a gift whose advert was claimed just before the game was closed comes without another one', async () => {
-  const { game, world, tap } = await openSceneOf(await startGame(), PopupId.FLOAT_GIFT, 'store/floatGift/gift_balloon');
-  const { account, adManager, dataManager, floatGiftModule, popupManager } = game;
+  const { game, world, tap, bringGift } = await open();
+  const { account, adManager, dataManager, popupManager } = game;
   const { AdvertTypeFloatGift } = AdvertType;
-  account.wallet[PropertyType.Star] = dataManager.property.star = 6;
   account.advertDay.claims[AdvertTypeFloatGift] = { times: floatingGift.times, last: 0 };
   account.advertRights[AdvertTypeFloatGift] = 1;
   adManager.initialize();
-  await world.until(() => floatGiftModule.data.status === FloatGiftStatus.ACTIVATED, 120);
+  await bringGift();
   await world.finish(popupManager!.open(PopupId.FLOAT_GIFT));
   await tap((popupManager!.getExistsPopup(PopupId.FLOAT_GIFT)!.popup as FloatGiftView).btnClaim.node);
   await world.pass(3);
@@ -63,42 +77,27 @@ test('a gift whose advert was claimed just before the game was closed comes with
 });
 
 test('its cross sends the gift away and opens nothing', async () => {
-  const { game, world, scene, tap } = await openSceneOf(
-    await startGame(),
-    PopupId.FLOAT_GIFT,
-    'store/floatGift/gift_balloon',
-  );
-  const { dataManager, eventMgr, floatGiftModule, popupManager } = game;
-  game.account.wallet[PropertyType.Star] = dataManager.property.star = 6;
+  const { game, world, scene, tap, bringGift } = await open();
+  const { eventMgr, floatGiftModule, popupManager } = game;
   eventMgr.emit(EVT.FIRST_ENTER_GAME);
-  await world.until(() => floatGiftModule.data.status === FloatGiftStatus.ACTIVATED, 120);
+  await bringGift();
   await world.pass(6);
   const gift = scene.findComponent(FloatGiftEntrance)!.node;
   await tap(gift.findComponent(ButtonFixed)!.node);
   await world.pass(1);
-  expect(floatGiftModule.data.status).toBe(FloatGiftStatus.DEACTIVATED);
+  expect(floatGiftModule.data.status).toBe(DEACTIVATED);
   expect([gift.active, popupManager!.getExistsPopup(PopupId.FLOAT_GIFT)]).toEqual([false, null]);
 });
 
 test('tapped on its way down it sinks on once its popup has closed, dragged it stays where it was put', async () => {
-  const { game, world, scene } = await openSceneOf(
-    await startGame(),
-    PopupId.FLOAT_GIFT,
-    'store/floatGift/gift_balloon',
-    'estate/estate_view_01',
-  );
-  const { dataManager, eventMgr, floatGiftModule, popupManager } = game;
+  const { game, world, scene, bringGift, delayPopups } = await open();
+  const { eventMgr, popupManager } = game;
   eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
   await world.pass(3);
-  game.account.wallet[PropertyType.Star] = dataManager.property.star = 6;
-  await world.until(() => floatGiftModule.data.status === ACTIVATED, 120);
+  await bringGift();
   const gift = scene.findComponent(FloatGiftEntrance)!.node;
   const at = () => Camera.of(gift)!.toScreen(gift.worldPosition);
-  const preload = popupManager!.preload.bind(popupManager);
-  vi.spyOn(popupManager!, 'preload').mockImplementation(async (id) => {
-    await popupManager!.waitSeconds(0.4); // in which somebody in a hurry taps again
-    return preload(id);
-  });
+  delayPopups(0.4); // in which somebody in a hurry taps again
   const look = async () => {
     for (let taps = 0; taps < 2; taps++) await world.tap(at());
     await world.pass(1);
@@ -120,18 +119,12 @@ test('tapped on its way down it sinks on once its popup has closed, dragged it s
 });
 
 test('due while the estate hides its buttons, it sinks once they are back; hidden for a while, it returns with its time right', async () => {
-  const { game, world, scene } = await openSceneOf(
-    await startGame(),
-    PopupId.FLOAT_GIFT,
-    'store/floatGift/gift_balloon',
-    'estate/estate_view_01',
-  );
-  const { dataManager, eventMgr, floatGiftModule } = game;
+  const { game, world, scene, bringGift } = await open();
+  const { eventMgr, floatGiftModule } = game;
   eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
   await world.pass(3);
   eventMgr.emit(EVT.ESTATE_UI_HIDE);
-  game.account.wallet[PropertyType.Star] = dataManager.property.star = 6;
-  await world.until(() => floatGiftModule.data.status === ACTIVATED, 120);
+  await bringGift();
   await world.pass(1);
   const gift = scene.findComponent(FloatGiftEntrance)!.node;
   expect(gift.active).toBe(false);
@@ -145,7 +138,6 @@ test('due while the estate hides its buttons, it sinks once they are back; hidde
   expect(gift.findComponent(Label)!.text).toBe(Formatter.formatTimeStr(floatGiftModule.remainTime));
 });
 
-const { ACTIVATED, DEACTIVATED } = FloatGiftStatus;
 /** seconds from the moment at which the player hears of the gift */
 test.each([
   ['goes on with its window', 'today', { endTime: 100 }, ACTIVATED, 100],

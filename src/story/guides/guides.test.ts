@@ -185,17 +185,9 @@ test('a feature in the welfare centre is announced with the picture of the butto
   expect(popup.icon.frame).toBe('hud/welfare');
 });
 
-const load = (seconds: number) => () => {
-  const popups = scene.game.popupManager!;
-  const preload = popups.preload.bind(popups);
-  vi.spyOn(popups, 'preload').mockImplementation(async (id) => {
-    await popups.waitSeconds(seconds);
-    return preload(id);
-  });
-};
 test.each<[string, late: () => void]>([
-  ['file comes late', load(1)],
-  ['file comes while the curtain closes', load(0.3)],
+  ['file comes late', () => scene.delayPopups(1)],
+  ['file comes while the curtain closes', () => scene.delayPopups(0.3)],
   [
     'pictures come late',
     () => {
