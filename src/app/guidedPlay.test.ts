@@ -65,5 +65,6 @@ test(`somebody who does nothing but what the hints say hands in ${LEAST} orders 
   await follower.playFor(MINUTES);
   expect(follower.handedIn).toBeGreaterThanOrEqual(LEAST);
   expect(opened.world.now() - follower.hintedAt).toBeLessThan(60_000); // there's still something to do
+  expect(follower.sold).toBeLessThanOrEqual(3);
   expect(opened.world.errors).toEqual([]);
 });
