@@ -27,7 +27,9 @@ export class ActMakeupBoardOrderContent extends BaseComponent {
   initOrders(): void {
     for (const card of this.node.findComponents(ActMakeupBoardOrderTray)) card.dismiss();
     this.scroll.scrollToOffset({ x: 0 });
-    for (const order of services.moduleManager.actMakeupBoardModule.orders) this.add(order);
+    const { lacksOrders, orders } = services.moduleManager.actMakeupBoardModule;
+    for (const order of orders) this.add(order);
+    if (lacksOrders) this.reload(); // the board may come without them
   }
   /** Has the server tell its orders and the pass anew, as soon as the line is back. */
   private async reload(): Promise<void> {

@@ -122,6 +122,20 @@ test('guests and points are there again once a line is back that broke as a gues
   expect(agrees()).toEqual(served());
 });
 
+test('guests who did not come with their board come once the line is back', async () => {
+  const { game, scene, world } = opened;
+  const goTo = (id: BOARD_ID) => game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, [E_curView.Merge, id]);
+  goTo(MAIN);
+  await world.pass(5);
+  module().orders.length = 0;
+  game.line.fate = ({ Head }) => (Head!.Cmd === CMD.CMD_GET_BOARD_ORDERS_RSP ? 'drop' : 'pass');
+  goTo(MAKEUP);
+  await world.pass(20);
+  game.line.fate = () => 'pass';
+  await world.pass(20);
+  expect(scene.findComponents(ActMakeupBoardOrderTray)).toHaveLength(season().orders.length);
+});
+
 test('an answer that comes again brings no old points back', async () => {
   const { game, world } = opened;
   await bring(0, 1);

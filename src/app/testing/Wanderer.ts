@@ -22,7 +22,7 @@ const PATIENCE = 40;
  * a look at the board while a gift flies there, a lost purchase, order or answer.
  */
 const EXPECTED =
-  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|fail\. (rsp: )?null|websocket error|it is gone/;
+  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|loadOrders error|fail\. (rsp: )?null|websocket error|it is gone/;
 const { Crystal, Diamond, Gold, Star } = PropertyType;
 
 /** Somebody who taps whatever there is. */
