@@ -316,13 +316,16 @@ describe('the line', () => {
     expect([gateway.sockets.length, net().isAnswering, await later]).toMatchObject([2, true, { Head: { Code: 0 } }]);
   });
 
-  test('stays closed after a login elsewhere', async () => {
+  test('stays closed after a login elsewhere, and nobody awaits an answer any more', async () => {
     net().connect();
+    await world.pass(1);
+    gateway.answer = () => undefined;
+    const claim = net().sendAsync(CMD.CMD_GET_SIGNIN_REWARD_V2_REQ, {});
     await world.pass(1);
     net().kicked = true;
     gateway.sockets[0]!.socket.end(1000);
     net().connect();
-    await world.pass(10);
+    expect(await both(claim, 60)).toBeNull();
     expect(gateway.sockets).toHaveLength(1);
   });
 
