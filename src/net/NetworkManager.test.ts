@@ -316,6 +316,19 @@ describe('the line', () => {
     expect([gateway.sockets.length, net().isAnswering, await later]).toMatchObject([2, true, { Head: { Code: 0 } }]);
   });
 
+  test('is given up only in front of the player', async () => {
+    net().connect();
+    await world.pass(1);
+    gateway.answer = () => void gateway.sockets.at(-1)!.socket.end(1006);
+    world.show(false);
+    const use = net().sendAsync(CMD.CMD_USE_GRID_THINGS_REQ, { GridID: 7 });
+    await world.pass(300);
+    expect(net().agent.reconnectTip).not.toHaveBeenCalled();
+    gateway.answer = () => ({ Head: { Code: 0 } });
+    world.show(true);
+    expect(await both(use)).toMatchObject({ Head: { Code: 0 } });
+  });
+
   test('stays closed after a login elsewhere, and nobody awaits an answer any more', async () => {
     net().connect();
     await world.pass(1);
