@@ -121,11 +121,13 @@ export class StarProgressIndicator extends BaseComponent {
       eventMgr.emit(EVT.REFRESH_NEXT_STAR_AWARD);
       this.boxReward.node.active = !!dataManager.nextStarAward;
       start = stage;
+      const next = starSpan();
       // all are claimed, or the server stays at this one
-      if (starSpan().stage <= stage) {
+      if (next.stage <= stage) {
         this.syncWithData();
         return;
       }
+      this.show(0, next.stage - next.previous);
       await this.waitSeconds(0.2);
       await this.boxReward.playAppearAnimationAsync();
     }
