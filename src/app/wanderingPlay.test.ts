@@ -25,11 +25,11 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
     const wanderer = new Wanderer(opened, seed + 1);
     await wanderer.wander(120);
     await wanderer.rest();
-    const { line, world } = opened.game;
+    const { world } = opened;
     for (const end of import.meta.env.LONG ? [nextMidnight(world.now()), weekAt(world.now()).end * 1000] : []) {
       world.sleep((end - world.now()) / 1000 - 30);
-      world.after(30_000, () => line.cut());
-      await wanderer.wander(120);
+      wanderer.loseLine(20, 30);
+      await wanderer.wander(180);
       await wanderer.rest();
     }
     const held: ReturnType<typeof holdings>[] = [];

@@ -22,7 +22,11 @@ const PATIENCE = 40;
  * a look at the board while a gift flies there, a lost purchase, order or answer.
  */
 const EXPECTED =
-  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|loadOrders error|fail\. (rsp: )?null|websocket error|it is gone/;
+  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|fail\. (rsp: )?null|dress info fail|loadOrders error|websocket error|it is gone/;
+/** how the log shows what the program itself did wrong */
+const FAULT = /Error => /;
+/** seconds after which a line that is back has brought all that waited */
+const CAUGHT_UP = 60;
 const { Crystal, Diamond, Gold, Star } = PropertyType;
 
 /** Somebody who taps whatever there is. */
@@ -31,6 +35,8 @@ export class Wanderer {
   private readonly taps = new Map<string, number>();
   private readonly trail: string[] = [];
   private idle = 0;
+  /** until then requests may fail */
+  private badUntil = 0;
 
   constructor(
     private readonly opened: Awaited<ReturnType<typeof openSceneOf>>,
@@ -44,6 +50,18 @@ export class Wanderer {
     return this.opened.game.popupManager!;
   }
 
+  /** After some seconds the line goes away, and is back after some more. */
+  loseLine(after: number, lasts: number): void {
+    const { line, world } = this.opened.game;
+    const lose = (isAway: boolean) => {
+      line.refusing = isAway;
+      if (isAway) line.cut();
+    };
+    world.after(after * 1000, () => lose(true));
+    world.after((after + lasts) * 1000, () => lose(false));
+    this.badUntil = world.now() + (after + lasts + CAUGHT_UP) * 1000;
+  }
+
   /** Fails at the first error in the log, and when there is no way on. */
   async wander(seconds: number): Promise<void> {
     const { game, world } = this.opened;
@@ -53,7 +71,9 @@ export class Wanderer {
       if (isOnBoard && this.random() < 0.5) await this.doAtBoard();
       else await this.tapSomething();
       if (this.random() < CUTS) game.line.cut();
-      const errors = world.errors.filter((error) => !EXPECTED.test(String(error)));
+      const isBad = world.now() < this.badUntil;
+      const isFault = (text: string) => (isBad ? FAULT.test(text) : !EXPECTED.test(text));
+      const errors = world.errors.filter((error) => isFault(String(error)));
       expect([errors, world.reloads, this.idle > PATIENCE], this.trail.slice(-20).join(' ')).toEqual([[], 0, false]);
       world.printed.length = 0; // hours of it fill the memory
     }
