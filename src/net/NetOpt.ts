@@ -36,6 +36,12 @@ export class NetOpt {
     return QUESTIONS.has(this.cmd);
   }
 
+  /** Whether the answer to a later request does for this one as well. */
+  isRepeatedBy({ cmd, data, callback }: NetOpt): boolean {
+    const isAlike = this.onlyAsks && cmd === this.cmd && !callback && !this.callback;
+    return isAlike && JSON.stringify(data) === JSON.stringify(this.data);
+  }
+
   /** The decoded reply, or null when none came; nothing for a request with a callback. */
   getRsp(): Promise<unknown> {
     return this.reply;

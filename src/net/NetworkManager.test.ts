@@ -150,6 +150,29 @@ describe('requests', () => {
     ]);
     expect(net().agent.onMsg).toHaveBeenCalledOnce();
   });
+
+  test('a question that is repeated while the line is down is written once, and answers all who ask', async () => {
+    const { CMD_GET_MAIL_LIST_REQ } = CMD;
+    gateway.answer = () => undefined;
+    net().connect();
+    net().send(CMD_GET_USER_TAG_REQ, {});
+    await world.pass(6);
+    gateway.refusing = true;
+    gateway.sockets[0]!.socket.end(1006);
+    await world.pass(0.1);
+    const asked = [0, 50, 0].map((offset) => net().sendAsync(CMD_GET_MAIL_LIST_REQ, { limit: 50, offset }));
+    net().send(CMD_GET_USER_TAG_REQ, {});
+    gateway.refusing = false;
+    gateway.answer = () => ({ Head: { Code: 0 } });
+    expect(await both(Promise.all(asked))).toEqual(
+      Array(3).fill(expect.objectContaining({ Head: { Code: 0, Msg: '' } })),
+    );
+    expect(gateway.requests.slice(1)).toEqual([
+      [CMD_GET_MAIL_LIST_REQ, 3],
+      [CMD_GET_MAIL_LIST_REQ, 4],
+      [CMD_GET_USER_TAG_REQ, 5],
+    ]);
+  });
 });
 
 describe('a retried request', () => {
@@ -229,7 +252,7 @@ describe('the line', () => {
     gateway.slow = true;
     gateway.sockets[0]!.socket.end(1006);
     for (let i = 0; i < 20; i++) {
-      net().send(CMD_GET_USER_TAG_REQ, {});
+      net().send(CMD_GET_STAR_REWARD_REQ, {});
       await world.pass(0.1);
     }
     expect(gateway.sockets).toHaveLength(2);
