@@ -139,6 +139,8 @@ test("what a device slept through without telling passes once, when the server's
     world.now(),
     [{ passSec: 3600 }],
   ]);
+  world.loop.step(3600); // some devices count the sleep with their next frame as well
+  expect([second.calls.length, timeHolder.getTime()]).toEqual([1, world.now()]);
 
   // one that had no frames for a while counts it with the next one
   second.calls.length = 0;
