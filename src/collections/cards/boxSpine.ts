@@ -77,7 +77,7 @@ const leaves = clip('exit', 0.35, {
 /** A card box by its number, which bursts open. */
 export function boxSpine(image: number) {
   const part = (name: 'body' | 'lid') => node(name, { size: SIZE }, [picture(`box/${image}-${name}` as FrameName)]);
-  const rays = node('rays', { y: 40, size: [860, 860] }, [picture('effect/rays')]);
+  const rays = node('rays', { y: 40, size: [1200, 1200] }, [picture('reward/rays')]);
   const data: SkeletonData = {
     animations: {
       show: withEvent(together(on('box', drop), on('box/lid', lidFlies), on('light', lightsUp)), {
