@@ -125,11 +125,11 @@ export default prefab(() => {
     touches,
     maskTouch,
     maskRect.node,
+    highLightParent, // below the steps, whose triggers take the taps on an order's card
     layer(
       'steps',
       configs.map(({ node }) => node),
     ),
-    highLightParent,
     shown.tipNode.node,
     pointing.fingerRoot,
     reSetMask,
