@@ -113,7 +113,7 @@ export class NewFunUnlockPop extends BasePop {
       await this.waitSeconds(SPARKLES);
       if (!this.isValid) return;
       finger.node.active = true;
-      finger.setAnimation(0, 'dianji', true);
+      finger.setAnimation(0, finger.node.x > 0 ? 'Flip_dianji' : 'dianji', true);
       for (const hole of [maskRect.node, maskTouch]) {
         hole.worldPosition = centre;
         hole.setSize(target.width, target.height);

@@ -174,6 +174,22 @@ test('two announcements show one after the other, each once, and the button belo
   expect(game.account.guidesDone).toMatchObject({ [GalleryUnlock]: true, [RankUnlock]: true });
 });
 
+test.each([
+  [-339, 'dianji'],
+  [339, 'Flip_dianji'],
+])('the hand that points at a new feature comes from the middle of the screen: %i', async (x, clip) => {
+  const { game, world, scene: root } = scene;
+  const button = root.find('ui_canvas/main_ui')!.add(new Node('gallery', { size: [90, 90], x }));
+  game.moduleManager.funUnlockModule.registEstateUIBtnNodes(PopupId.GALLERY, button);
+  game.moduleManager.funUnlockModule.showNewFunUnlock(UserGuidesType.GalleryUnlock);
+  await world.until(() => game.popupManager!.getExistsPopup(PopupId.NEW_FUN_UNLOCK_POP)?.popup);
+  const { btnContinue, finger } = game.popupManager!.getExistsPopup(PopupId.NEW_FUN_UNLOCK_POP)!
+    .popup as NewFunUnlockPop;
+  btnContinue.node.emit('click');
+  await world.until(() => finger.node.active && finger.getCurrent());
+  expect(finger.getCurrent()).toBe(clip);
+});
+
 test('a feature in the welfare centre is announced with the picture of the button to which the finger then points', async () => {
   const { game, world, scene: root } = scene;
   const button = node('centre', {}, [node('sp_icon', {}, [picture('hud/welfare')])]);
