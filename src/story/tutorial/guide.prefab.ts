@@ -122,10 +122,10 @@ export default prefab(() => {
       ...shown,
       ...pointing,
     }),
-    touches,
-    maskTouch,
     maskRect.node,
-    highLightParent, // below the steps, whose triggers take the taps on an order's card
+    highLightParent,
+    touches, // above what shines, or taps would reach all of an order's card
+    maskTouch,
     layer(
       'steps',
       configs.map(({ node }) => node),

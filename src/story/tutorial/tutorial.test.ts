@@ -102,7 +102,8 @@ test('whoever taps the order itself while its card still shines hands it in', as
   const { dataManager, moduleManager, popupManager, world } = player.game;
   await world.until(() => NoviceGuideManager.instance!.fingerRoot.active);
   const { icon } = moduleManager.orderModule.orders[0]!.linkNode_E[0]!;
-  await world.tap(Camera.of(icon.node)!.toScreen(icon.node.worldPosition));
+  const place = Camera.of(icon.node)!.toScreen(icon.node.worldPosition);
+  for (let taps = 3; taps > 0; taps--) await world.tap(place);
   await world.until(() => dataManager.guideStepCur === 9);
   expect(popupManager!.openedPopupArr.map(({ id }) => id)).toEqual([PopupId.GUIDE]);
 });
