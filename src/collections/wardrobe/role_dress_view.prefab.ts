@@ -200,7 +200,7 @@ function suitPanel(): RoleDressSuitPanel {
   });
   const scroll = make(ScrollView, { content: skins });
   const made = make(RoleDressSuitPanel, { ani, scroll, skins, btnBack, items: [first] });
-  const view = node('view', {}, [make(Widget, { left: 20, right: 20, top: 62, bottom: 22 })]);
+  const view = node('view', {}, [make(Widget, { left: 20, right: 20, top: 62, bottom: 44 })]);
   view.attach(scroll);
   view.attach(make(Mask));
   view.add(skins);

@@ -51,7 +51,7 @@ export default prefab(() => {
   ]);
   const growth_fund_btn = make(ButtonFixed);
   const growth_fund_red = redDot({ x: 40, y: 40 });
-  const fund = node('growth_fund', { x: 262, y: -276, size: [96, 96] }, [
+  const fund = node('growth_fund', { x: 236, y: -276, size: [96, 96] }, [
     growth_fund_btn,
     picture('money/diamond'),
     growth_fund_red,
