@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { type EventName, weekAt } from '../../server/activities/calendar.ts';
 import { nextMidnight } from '../../server/days.ts';
 import { holdings } from '../core/testing/leftovers.ts';
+import { BOARD_ID } from '../net/schema/enums.ts';
 import { openGrownUp } from './testing/openGrownUp.ts';
 import { openPayments } from './testing/openPayments.ts';
 import { Wanderer } from './testing/Wanderer.ts';
@@ -36,10 +37,11 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
     for (let quarter = 0; quarter < QUARTERS; quarter++) {
       await wanderer.wander(900);
       await wanderer.rest();
-      held.push(holdings(opened.world));
+      // the board of an event has a screen of its own
+      if (opened.game.dataManager.curBoardViewID === BOARD_ID.MAIN) held.push(holdings(world));
     }
     // by half of the time every popup has been seen, and most are kept; the estate's pictures come and go
-    const first = held.slice(0, QUARTERS / 2 + 1);
+    const first = held.slice(0, held.length / 2 + 1);
     // what runs depends on the things that lie on the board, and each cell may keep the effect that was paused there
     const { components, frameHooks, ...last } = held.at(-1) ?? ({} as Partial<ReturnType<typeof holdings>>);
     const grown = Object.entries(last).filter(
