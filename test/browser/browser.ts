@@ -92,7 +92,8 @@ export class Page {
       if (message.type() === 'error') this.errors.push(`${message.text()} (${message.location().url})`);
     });
     tab.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
-    tab.on('dialog', (dialog) => dialog.accept(dialog.defaultValue()));
+    // a page that closes meanwhile takes its dialog along
+    tab.on('dialog', (dialog) => dialog.accept(dialog.defaultValue()).catch(() => tab.isClosed()));
   }
 
   static async open(
