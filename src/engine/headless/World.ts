@@ -80,6 +80,7 @@ export class World implements Platform {
     Object.setPrototypeOf(platform, this);
     for (const key of Object.keys(platform)) delete (platform as unknown as Record<string, unknown>)[key];
     screen.fit(810, 1440);
+    frame.rate = 40; // a test before may have slowed it
     this.loop = new Loop();
     this.touch = new Touch(this.loop.scene);
   }
