@@ -32,8 +32,8 @@ export class LazyLoadAsset extends BaseComponent {
   async loadAsync(): Promise<Node | null> {
     this.logger.info('Load async..');
     if (!this._assetUUID) return null;
-    const { _feature } = this;
-    if (!this._isLoading) this.load();
+    const { _feature } = this; // one that fails at once is followed by a new one
+    this.load();
     return _feature.get();
   }
   load(): void {
@@ -78,7 +78,7 @@ export class LazyLoadAsset extends BaseComponent {
   destroyLazy(): void {
     this._prefabInstance?.destroy();
     this._prefabInstance = null;
-    if (this._feature.isDone || !this._isLoading) this._feature = new Feature();
+    if (!this._isLoading) this._feature = new Feature(); // else those who wait get the instance that is on its way
   }
   destroyAndReleaseAsset(): void {
     this.destroyLazy();

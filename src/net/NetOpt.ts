@@ -1,6 +1,11 @@
 import { CMD } from './schema/CMD.ts';
 import type { Packet } from './schema/gen/packet.ts';
-import { happensOnce, QUESTIONS } from './schema/repeats.ts';
+import { BOARD_CHANGES, CLAIMS, happensOnce, QUESTIONS } from './schema/repeats.ts';
+
+/** milliseconds that a request waits for its answer */
+export const REQUEST_TIMEOUT = 5000;
+/** the player sees a use or a sale that has timed out undone, so it must really have failed */
+export const CHANGE_TIMEOUT = 15_000;
 
 /** The reply frame, or null when none came. */
 export type NetCallback = (frame: Packet | null) => void;
@@ -32,8 +37,16 @@ export class NetOpt {
   get isNeeded(): boolean {
     return this.cmd === CMD.CMD_NEW_SYNC_GRID_REQ || happensOnce(this.cmd);
   }
+  get isClaim(): boolean {
+    return CLAIMS.has(this.cmd);
+  }
   get onlyAsks(): boolean {
     return QUESTIONS.has(this.cmd);
+  }
+  /** The milliseconds after which nobody waits for its answer any longer. A claim goes on over further lines. */
+  get patience(): number {
+    if (this.isClaim) return Infinity;
+    return BOARD_CHANGES.has(this.cmd) ? CHANGE_TIMEOUT : REQUEST_TIMEOUT;
   }
 
   /** Whether the answer to a later request does for this one as well. */
