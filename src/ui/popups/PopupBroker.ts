@@ -97,20 +97,7 @@ export class PopupBroker {
     const isOver = () => occurrence !== this.occurrence;
     this.end();
     this.scenario = scenario;
-    for (const entry of [...this.hooks]) {
-      if (entry.scenario !== scenario) continue;
-      if (!(await this.isFree(isOver))) return;
-      this.hooks = this.hooks.filter((other) => other !== entry);
-      try {
-        if ((await entry.hook())?.intercept) {
-          this.logger.info('intercepted');
-          return;
-        }
-      } catch (error) {
-        this.logger.error(error);
-      }
-      if (isOver()) return;
-    }
+    if (!(await this.runHooks(isOver))) return;
     // there is one login, but further chances for all else
     if (scenario === SCENARIO.LOGIN && !this.tableRead.isDone) {
       await Promise.race([this.tableRead.get(), TCContext.waitSeconds(PATIENCE)]);
@@ -121,6 +108,24 @@ export class PopupBroker {
     if (hasRow && this.pick()) return;
     this.end();
     this.tellLacking(scenario);
+  }
+
+  /** Runs the features' hooks for the scenario, each once; false when one keeps the popups away. */
+  private async runHooks(isOver: () => boolean): Promise<boolean> {
+    for (const entry of this.hooks.filter(({ scenario }) => scenario === this.scenario)) {
+      if (!(await this.isFree(isOver))) return false;
+      this.hooks = this.hooks.filter((other) => other !== entry);
+      try {
+        if ((await entry.hook())?.intercept) {
+          this.logger.info('intercepted');
+          return false;
+        }
+      } catch (error) {
+        this.logger.error(error);
+      }
+      if (isOver()) return false;
+    }
+    return true;
   }
 
   /** A popup of the broker closes: the next one follows, or with `stop` none. */

@@ -143,12 +143,7 @@ export class PopupManager extends BaseComponent {
     this.openedPopupArr.push(record);
     this.loading++;
     services.eventMgr.emit(EVT.ON_WILL_OPEN_POPUP, id);
-    const isAsked = !options.data?.passive;
-    const isLoaded = tellWhenSlow(this.preload(id), () => isAsked && toast(i18nKeys.COMMON_BAD_NETWORK_MSG));
-    const root = (await isLoaded) ? this.takeRoot(cfg) : null;
-    if (root) await showable(root);
-    // a finger may have come down while it loaded
-    while (options.data?.passive && this.isValid && this.broker.isInMotion) await this.nextFrame();
+    const root = await this.bring(record);
     this.loading--;
     if (!this.openedPopupArr.includes(record)) {
       root?.destroy();
@@ -157,16 +152,31 @@ export class PopupManager extends BaseComponent {
     }
     this.remove(record);
     if (!root) {
-      // one that isn't part of the game yet would answer a tap, except this one, which opens by itself
-      if (assets.has(cfg.prefabUUID)) {
-        this.logger.error(`Popup prefab load failed: ${id}`);
-        if (isAsked) this.tellOfFailure(cfg);
-      } else if (id !== PopupId.NEW_PROD) toast(i18nKeys.COMMON_NOT_AVAILABLE_MSG);
+      this.tellWhyNot(record);
       this.showViewsAgain();
       return null;
     }
     this.openedPopupArr.push(record); // the one whose prefab came last is on top
     await this.show(record, root);
+  }
+  /** Loads a popup with its pictures and waits for its moment; null when it can't be had. */
+  private async bring({ id, cfg, options }: PopupInstance): Promise<Node | null> {
+    const isPassive = !!options.data?.passive;
+    const isLoaded = tellWhenSlow(this.preload(id), () => isPassive || toast(i18nKeys.COMMON_BAD_NETWORK_MSG));
+    const root = (await isLoaded) ? this.takeRoot(cfg) : null;
+    if (root) await showable(root);
+    // a finger may have come down while it loaded
+    while (isPassive && this.isValid && this.broker.isInMotion) await this.nextFrame();
+    return root;
+  }
+  private tellWhyNot({ id, cfg, options }: PopupInstance): void {
+    if (assets.has(cfg.prefabUUID)) {
+      this.logger.error(`Popup prefab load failed: ${id}`);
+      if (!options.data?.passive) this.tellOfFailure(cfg);
+      return;
+    }
+    // it isn't part of the game yet and would have answered a tap, except this one, which opens by itself
+    if (id !== PopupId.NEW_PROD) toast(i18nKeys.COMMON_NOT_AVAILABLE_MSG);
   }
 
   /** Complains where a popup's own button asks for the same popup and closes it: the player sees nothing more then. */

@@ -99,9 +99,8 @@ export class TransitionView extends BaseComponent {
       for (const node of this.nodesOf(E_curView.Merge)) this.loadContent(node);
     }
     this.setDisplayingView(entry);
-    if (isNew && propertyUI) propertyUI.node.active = false;
-
     if (isNew) {
+      if (propertyUI) propertyUI.node.active = false;
       this.fetchPopups();
       eventMgr.emit(EVT.FIRST_ENTER_GAME);
     } else this.enter(entry);
