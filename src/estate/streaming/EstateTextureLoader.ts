@@ -99,7 +99,6 @@ export class EstateTextureLoader extends DirtyFlagValidator(Component) {
       if (!task.observers.length) this.recycle(task);
       else if (task.isWanted) this.queue.push(task);
     }
-    this.rate();
     this.logger.info('tasks in queue: ', this.queue.length);
   }
   private rate(): void {
