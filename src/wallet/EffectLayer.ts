@@ -103,16 +103,16 @@ export class EffectLayer extends FlyEffects {
   /** @param addGifts whether the things go to the gift queues, or the caller puts them somewhere else */
   playCommonRewardUnify(reply: Reply, collectPos?: Point | null, addGifts = true, split = false): Promise<void> {
     const rewards = reply.RewardProps ?? [];
-    const idsOf = (type: UniPropType) => rewards.filter(({ Type }) => Type === type);
+    const ofType = (type: UniPropType) => rewards.filter(({ Type }) => Type === type);
     const currencies = new Map<number, number>();
-    for (const { ID, Num } of idsOf(UniPropType.UniPropTypeProperty))
+    for (const { ID, Num } of ofType(UniPropType.UniPropTypeProperty))
       currencies.set(ID, (currencies.get(ID) ?? 0) + Num);
-    const things = idsOf(UniPropType.UniPropTypeThing);
+    const things = ofType(UniPropType.UniPropTypeThing);
     const lists = {
       RewardProperty: [...currencies].map(([Type, Num]) => ({ Type, Num })),
       AddThings: things,
-      AvatarFrames: idsOf(UniPropType.UniPropAvatarFrame).map(({ ID }) => ID),
-      SuitFrames: idsOf(UniPropType.UniPropDressSuit),
+      AvatarFrames: ofType(UniPropType.UniPropAvatarFrame).map(({ ID }) => ID),
+      SuitFrames: ofType(UniPropType.UniPropDressSuit),
     };
     this.holdCounters(lists.RewardProperty.map(cells.currencyCell));
     const taken = takeReward(

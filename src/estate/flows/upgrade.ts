@@ -24,7 +24,6 @@ const RewardCompare = (a: PropertyItem, b: PropertyItem): number =>
   RewardOrder.indexOf(a.Type) - RewardOrder.indexOf(b.Type);
 
 const MOST_ICONS = 10;
-const FLIGHT_SECONDS = 3;
 /** the stars begin to count while the last icons still fly */
 const STARS_AFTER = 2;
 
@@ -67,7 +66,7 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
 }
 
 /** Rewards fly from a place to the top bar. */
-async function playCollectPropertyAnimation(from: Rect, rewards: readonly PropertyItem[]): Promise<void> {
+function playCollectPropertyAnimation(from: Rect, rewards: readonly PropertyItem[]): void {
   const { effectLayer, projectConfig, propertyUI } = services;
   if (!effectLayer) return;
   const fromRect = effectLayer.limitedRect(from, 200, 40);
@@ -80,5 +79,4 @@ async function playCollectPropertyAnimation(from: Rect, rewards: readonly Proper
     effectLayer.playPropertyCollectAnimation({ fromRect, toRect, num, spriteFrame, applyDataChange });
   }
   playSound(AudioName.BUILD_REWARD_FLY);
-  await effectLayer.waitSeconds(FLIGHT_SECONDS);
 }

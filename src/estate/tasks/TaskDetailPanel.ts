@@ -1,7 +1,6 @@
-import { playSound } from '../../core/audio/playSound.ts';
-import { unitPicture } from '../pictures.ts';
 import '../../engine/frames/estate.gen.ts';
 import { AudioName } from '../../core/audio/AudioName.ts';
+import { playSound } from '../../core/audio/playSound.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -27,6 +26,7 @@ import type { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import { guideOn } from '../flows/guideOn.ts';
+import { unitPicture } from '../pictures.ts';
 import { TaskDetailRewardItem } from './TaskDetailRewardItem.ts';
 
 /** What can be built, what it pays, and the button that builds it. */

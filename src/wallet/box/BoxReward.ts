@@ -6,7 +6,7 @@ import { pictureAt } from '../../engine/assets/pictures.ts';
 import type { Point } from '../../engine/math.ts';
 import { Animation, type ClipEnd } from '../../engine/motion/Animation.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
-import { type Tween, tween } from '../../engine/motion/Tween.ts';
+import { tween } from '../../engine/motion/Tween.ts';
 import type { Node, NodeEvent } from '../../engine/Node.ts';
 import { make, node, type Prefab } from '../../engine/prefab.ts';
 import { type Picture, Sprite } from '../../engine/Sprite.ts';
@@ -72,7 +72,6 @@ export class BoxReward extends BaseComponent {
   slsRewardPreview3!: SizeLimitedScaler;
   private box!: SpineWrapper;
   private ribbon!: SpineWrapper;
-  private pulses: Tween<Node> | null = null;
   /** ends the wait for the player's tap */
   private tapped: (() => void) | null = null;
 
@@ -235,7 +234,7 @@ export class BoxReward extends BaseComponent {
     hitSprite.active = true;
     hitSprite.opacity = 255;
     hitSprite.scale = 1;
-    this.pulses = tween(hitSprite)
+    const pulses = tween(hitSprite)
       .to(0.5, { opacity: 128, scaleX: 0.95, scaleY: 0.95 })
       .to(0.5, { opacity: 255, scaleX: 1, scaleY: 1 })
       .repeat()
@@ -245,8 +244,7 @@ export class BoxReward extends BaseComponent {
       this.tapped = resolve;
     });
     this.tapped = null;
-    this.pulses?.stop();
-    this.pulses = null;
+    pulses.stop();
     hitSprite.active = false;
   }
 
