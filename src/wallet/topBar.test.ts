@@ -163,3 +163,16 @@ test('a tap on a currency asks for what offers more of it; the panel of power sh
   panel.btnCapcity.node.emit('click');
   expect(panel.lbPg.text).toMatch(/^37\//);
 });
+
+test('a panel of power that folds takes no second tap', async () => {
+  const { scene: view, world } = scene;
+  const { btnCapcity, capcity } = view.findComponent(PropertyPowerUI)!;
+  btnCapcity.node.emit('click');
+  await world.pass(0.5);
+  capcity.emit('touch-start');
+  await world.pass(0.15);
+  const width = capcity.scaleX;
+  capcity.emit('touch-start');
+  await world.pass(0.02);
+  expect(capcity.scaleX).toBeLessThan(width);
+});

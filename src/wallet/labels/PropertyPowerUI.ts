@@ -10,6 +10,7 @@ import { PropertyType } from '../../net/schema/enums.ts';
 import type { ProgressBarExLimited } from '../../ui/progress/ProgressBarExLimited.ts';
 
 const SHOWN = 3;
+const FOLDS = 'anim_tilizuidazhi_out02';
 
 /** Tells how much power can grow. Its panel takes the place of the gold counter for a while. */
 export class PropertyPowerUI extends BaseComponent {
@@ -48,7 +49,8 @@ export class PropertyPowerUI extends BaseComponent {
   }
   private readonly close = async (): Promise<void> => {
     this.unschedule(this.close);
-    this.anim.play('anim_tilizuidazhi_out02');
+    if (this.anim.getState(FOLDS)?.isPlaying) return;
+    this.anim.play(FOLDS);
     await tween(this.node).delay(0.1).waitComplete();
     services.eventMgr.emit(EVT.SHOW_PROPERTY_GOLD_UI, true);
     await tween(this.node).delay(0.2).waitComplete();
