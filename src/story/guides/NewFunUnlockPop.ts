@@ -106,9 +106,8 @@ export class NewFunUnlockPop extends BasePop {
         .waitComplete();
       if (!this.isValid) return;
       flyNode.active = false;
-      eff.node.active = finger.node.active = true;
+      eff.node.active = true;
       eff.node.worldPosition = finger.node.worldPosition = centre;
-      finger.node.active = false;
       eff.play();
       await this.waitSeconds(SPARKLES);
       if (!this.isValid) return;
