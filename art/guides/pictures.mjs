@@ -1,6 +1,6 @@
 // What the guides explain, each in a picture: something on the left becomes what stands on the right.
 import { coin } from '../kit/coin.mjs';
-import { at, down, fill, lifted, puffed, radial, sliced, star, svg } from '../kit/draw.mjs';
+import { at, down, fill, lifted, puffed, radial, star, svg } from '../kit/draw.mjs';
 import { emoji } from '../kit/emoji.mjs';
 import * as part from '../kit/things.mjs';
 
@@ -24,15 +24,6 @@ const inBox = (name) => emoji(name, 50, 50, 100);
 
 export const atlases = {
   guide: {
-    // what is dark around the round corners of a window
-    'guide/window': sliced(
-      22,
-      svg(
-        48,
-        48,
-        `<path fill='#fff' fill-rule='evenodd' d='M0 0H48V48H0ZM22 0Q0 0 0 22V26Q0 48 22 48H26Q48 48 48 26V22Q48 0 26 0Z'/>`,
-      ),
-    ),
     'guide/silk_1': becomes(
       at(silk, 100, 140, 160) + emoji('locked', 146, 190, 72),
       at(silk, 384, 172, 130) +

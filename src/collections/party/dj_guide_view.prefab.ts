@@ -1,5 +1,4 @@
 import '../../engine/frames/activities.gen.ts';
-import '../../engine/frames/guides.gen.ts';
 import '../../engine/frames/party.gen.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';

@@ -1,5 +1,4 @@
 import '../../engine/frames/activities.gen.ts';
-import '../../engine/frames/guides.gen.ts';
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { clip, fadeIn, fadeOut, on, pop, spin, together } from '../../engine/motion/clips.ts';

@@ -6,10 +6,10 @@ import { MaskArea } from './MaskArea.ts';
 /** farther than any screen reaches */
 const FAR = 3000;
 
-/** A dark screen with a window: the size and place of the area's node. The view's list of pictures must hold the guides'. */
+/** A dark screen with a window: the size and place of the area's node. */
 export function darkWindow(name = 'window'): MaskArea {
   const dark = () => make(Sprite, { frame: 'ui/white', kind: 'sliced', color: 0x000000, alpha: 128 });
-  const spMask = make(Sprite, { frame: 'guide/window', kind: 'sliced', color: 0x000000, alpha: 128 });
+  const spMask = make(Sprite, { frame: 'ui/window', kind: 'sliced', color: 0x000000, alpha: 128 });
   const spBackground = dark();
   const made = make(MaskArea, { spMask, spBackground });
   node(name, { size: [0, 0] }, [

@@ -6,13 +6,12 @@ import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Button } from '../../engine/ui/Button.ts';
-import { Widget } from '../../engine/ui/Widget.ts';
 import { figureParts } from '../../ui/figure.ts';
 import { portraits } from '../../ui/people.gen.ts';
 import { layer } from '../../ui/widgets/layer.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { finger } from '../guides/finger.ts';
-import { MaskArea } from '../guides/MaskArea.ts';
+import { darkWindow } from '../guides/window.ts';
 import { guideStepCfg, LAST_STEP } from './GuideStep.ts';
 import { NoviceGuideManager } from './NoviceGuideManager.ts';
 import { NoviceStep } from './NoviceStep.ts';
@@ -21,9 +20,6 @@ const TIP = [774, 212] as const;
 const DOG = 178;
 /** from the panel's edges to the mascot, who sits on its lower rim */
 const [LEFT, BELOW] = [42, 27];
-/** more than any screen */
-const FAR = 4000;
-const DARK = { color: 0x000000, alpha: 128 };
 
 const ORDERS = [8, 13];
 const LIFTED = [0, 8];
@@ -42,23 +38,6 @@ const step = (index: number): NoviceStep => {
   node(`step_${index}`, {}, [made, touch, noviceTip, ...(btn_trigger ? [node('trigger', {}, [btn_trigger])] : [])]);
   return made;
 };
-
-/** A window in the dark, whose size may change. */
-function windowInTheDark(): MaskArea {
-  const spMask = make(Sprite, { frame: 'ui/window', kind: 'sliced', ...DARK });
-  const spBackground = make(Sprite, { frame: 'ui/white', kind: 'sliced', ...DARK });
-  const side = () => make(Sprite, { frame: 'ui/white', kind: 'sliced', ...DARK });
-  const maskRect = make(MaskArea, { spBackground, spMask });
-  node('window', { active: false }, [
-    maskRect,
-    spMask,
-    node('above', { size: [2 * FAR, FAR] }, [spBackground, make(Widget, { top: -FAR, centerX: 0 })]),
-    node('below', { size: [2 * FAR, FAR] }, [side(), make(Widget, { bottom: -FAR, centerX: 0 })]),
-    node('left', { size: [FAR, 0] }, [side(), make(Widget, { left: -FAR, top: 0, bottom: 0 })]),
-    node('right', { size: [FAR, 0] }, [side(), make(Widget, { right: -FAR, top: 0, bottom: 0 })]),
-  ]);
-  return maskRect;
-}
 
 function tip() {
   const { bust, looks } = portraits.dog;
@@ -104,7 +83,8 @@ function pointer() {
 /** The first-login tutorial, over all of the game. */
 export default prefab(() => {
   const configs = guideStepCfg.slice(0, LAST_STEP).map((_, index) => step(index));
-  const maskRect = windowInTheDark();
+  const maskRect = darkWindow();
+  maskRect.node.active = false;
   const maskTouch = node('mask_touch', {});
   const touches = layer('touches', [make(BlockInput)]);
   const highLightParent = layer('high_light');

@@ -1,5 +1,4 @@
 import '../../../engine/frames/activities.gen.ts';
-import '../../../engine/frames/guides.gen.ts';
 import '../../../engine/frames/people.gen.ts';
 import { make, node, prefab } from '../../../engine/prefab.ts';
 import { BlockInput } from '../../../engine/ui/BlockInput.ts';
