@@ -5,7 +5,7 @@ import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Grid, NewStep, thing } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { tellPoints } from '../bottle/points.ts';
-import type { Rules } from '../Call.ts';
+import type { Call, Rules } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
 import { DAY, toSeconds } from '../days.ts';
 import { takeDrop } from '../jigsaw/picture.ts';
@@ -245,40 +245,40 @@ export function markNeighbours(board: Board, results: thing[]) {
   }
 }
 
+/** Does one step, in full or not at all. */
+function take({ account, development, logStep, now, push }: Call, boardID: number, step: NewStep) {
+  const kind = step.SyncType as SyncType;
+  const effect = (development && consoleEffects[kind]) || effects[kind];
+  if (!effect) throw new Refusal(errcode.ERR_SYNC_TYPE_INVALID);
+  const board = boardOf(account, boardID);
+  const before = board.cells[step.FromGrid]?.Item;
+  effect(board, step, account, now);
+  logStep(stepLine(account.uid, step, before, board.cells[step.ToGrid]?.Item));
+  markNeighbours(board, step.OtherGridResult);
+  discover(account, push);
+}
+
 export const stepRules: Rules = {
   [CMD.CMD_NEW_SYNC_GRID_REQ](call, { BoardID, Steps }) {
-    const { account, development, logStep, push } = call;
+    const { account } = call;
     const powerSpent = spentPower(account);
     const refuse = (code: errcode) => new Refusal(code, { BoardID, Nonce: account.nonce }, true);
-    let lastTap = 0;
     for (const step of Steps) {
-      const { Nonce, SyncType: kind } = step;
-      if (kind === SyncType.SyncPassiveProduce) lastTap = Nonce;
-      if (Nonce <= account.nonce) continue;
-      if (kind === SyncType.SyncContinue) {
-        account.stepsPaused = false;
-        account.nonce = Nonce;
-        continue;
-      }
-      if (account.stepsPaused) throw refuse(errcode.ERR_SYNC_PAUSED);
-      if (Nonce > account.nonce + 1) throw refuse(errcode.ERR_UNEXPECTED_SYNC_STEP_NONCE);
-
-      const effect = (development && consoleEffects[kind as SyncType]) || effects[kind as SyncType];
-      try {
-        if (!effect) throw new Refusal(errcode.ERR_SYNC_TYPE_INVALID);
-        const board = boardOf(account, BoardID);
-        const before = board.cells[step.FromGrid]?.Item;
-        effect(board, step, account, call.now);
-        logStep(stepLine(account.uid, step, before, board.cells[step.ToGrid]?.Item));
-        markNeighbours(board, step.OtherGridResult);
-      } catch (error) {
-        account.stepsPaused = true;
-        throw error instanceof Refusal ? refuse(error.code) : error;
-      }
-      account.nonce = Nonce;
-      discover(account, push);
+      if (step.Nonce <= account.nonce) continue; // taken before
+      if (step.SyncType === SyncType.SyncContinue) account.stepsPaused = false;
+      else if (account.stepsPaused) throw refuse(errcode.ERR_SYNC_PAUSED);
+      else if (step.Nonce > account.nonce + 1) throw refuse(errcode.ERR_UNEXPECTED_SYNC_STEP_NONCE);
+      else
+        try {
+          take(call, BoardID, step);
+        } catch (error) {
+          account.stepsPaused = true;
+          throw error instanceof Refusal ? refuse(error.code) : error;
+        }
+      account.nonce = step.Nonce;
     }
     if (spentPower(account) > powerSpent) tellPoints(call);
-    return { BoardID, Nonce: lastTap || Steps.at(-1)?.Nonce, CurrProps: totalProps(account) };
+    const last = Steps.findLast(({ SyncType: kind }) => kind === SyncType.SyncPassiveProduce) ?? Steps.at(-1);
+    return { BoardID, Nonce: last?.Nonce, CurrProps: totalProps(account) };
   },
 };
