@@ -134,10 +134,11 @@ export class BoardReload {
 
   /** An activity board, while it is shown. */
   async reloadActBoardInfo(boardId: BOARD_ID): Promise<boolean> {
-    if (services.dataManager.curBoardViewID !== BOARD_ID.MAIN)
-      return sharedSynchronize(`reload board ${boardId}`, () => this.loadAndRebuild(boardId));
-    this.logger.warn('not in actBoard view.');
-    return false;
+    if (services.dataManager.curBoardViewID === BOARD_ID.MAIN) {
+      this.logger.warn('not in actBoard view.');
+      return false;
+    }
+    return sharedSynchronize(`reload board ${boardId}`, () => this.loadAndRebuild(boardId));
   }
   private async loadAndRebuild(boardId: BOARD_ID): Promise<boolean> {
     const { eventMgr } = services;

@@ -20,7 +20,10 @@ const LATE = 15;
 /** how many frames are lost, or the line with them */
 const LOST = 0.004;
 
-/** Shops for some weeks, with pauses of up to three days, and tells which orders were refused and how many packs were bought. */
+/**
+ * Shops for some weeks, with pauses of up to three days, and tells which orders were refused and how many packs were
+ * bought.
+ */
 async function shop(seed: number) {
   const random = seededRandom(seed * 7919);
   const pick = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)]!;

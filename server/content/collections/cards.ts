@@ -407,7 +407,10 @@ export const cardRewards: { readonly [stars: number]: Partial<UniProp> } = {
 };
 export const typeOfCard = (stars: number) => (stars === 5 ? CardType.CardTypeGolden : CardType.CardTypeNormal);
 
-/** The boxes by their ids, which are also their pictures'. The odds are those of one to five stars for each card, in percent. */
+/**
+ * The boxes by their ids, which are also their pictures'. The odds are those of one to five stars for each card, in
+ * percent.
+ */
 export const cardBoxes: { readonly [id: number]: { cards: number; odds: readonly number[] } } = {
   1: { cards: 2, odds: [58, 28, 10, 3, 1] },
   2: { cards: 3, odds: [45, 32, 16, 5, 2] },

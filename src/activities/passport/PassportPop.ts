@@ -143,10 +143,13 @@ export class PassportPop extends BasePop {
   }
   private showPrize(): void {
     const prize = this.pass.huges.find((row) => this.isToClaim(row));
-    if (prize === undefined) this.hidePrize();
+    if (prize === undefined) this.dropPrize();
     else this.drawPrize(prize);
     this.coverClosed();
-    this._lastLevel = prize ?? -1;
+  }
+  private dropPrize(): void {
+    this._lastLevel = -1;
+    this.hidePrize();
   }
   private async drawPrize(row: number): Promise<void> {
     if (row === this._lastLevel) return;
@@ -173,8 +176,7 @@ export class PassportPop extends BasePop {
     const { curLevel, huges } = this.pass;
     const final = huges.at(-1) ?? -1;
     if (last === final) {
-      this._lastLevel = -1;
-      this.hidePrize();
+      this.dropPrize();
       this.coverClosed();
     }
     const next = huges.find((row) => row >= last && row < final && (row > curLevel || this.isToClaim(row)));

@@ -33,7 +33,10 @@ const TALL = 4.2;
 /** to where she steps aside for the panel, and how much smaller she gets */
 const [ASIDE, SMALLER] = [-200, 0.8];
 
-/** The room moves a little less than she does; what can be done with a suit stands below her, in place of the way to all suits. */
+/**
+ * The room moves a little less than she does; what can be done with a suit stands below her, in place of the way to all
+ * suits.
+ */
 function camera(name: string, opens: boolean): Clip {
   const way = (from: number, to: number): readonly Key[] => [
     [0, opens ? from : to],

@@ -25,7 +25,10 @@ const FLIGHT = 5; // seconds
 /** more height than designed from which the boards leave the gift a place in their sky */
 const SKY = 250;
 
-/** At the lower edge; over a board, whose lower edge has buttons, below the currencies, or in the corner beside them, with the balloon above the screen. */
+/**
+ * At the lower edge. A board has buttons there: over one it is below the currencies, or in the corner beside them, with the
+ * balloon above the screen.
+ */
 function restingPlace(): Point & { scale: number } {
   const top = screen.height / 2 - screen.covered.top;
   const { curView } = services.dataManager;
