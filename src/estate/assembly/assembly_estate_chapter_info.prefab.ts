@@ -13,10 +13,10 @@ import { redDot } from '../../ui/widgets/cell.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
+import { smallRewardItem } from '../../wallet/rewards/rewardItemParts.ts';
 import { AssemblyEstateChapterInfo } from './AssemblyEstateChapterInfo.ts';
 import { AssemblyRewardPreview } from './AssemblyRewardPreview.ts';
 import { appearing } from './appearing.ts';
-import { smallReward } from './rewards.ts';
 
 const size = [680, 284] as const;
 const PICTURE = [280, 210] as const;
@@ -24,7 +24,9 @@ const PICTURE = [280, 210] as const;
 const LEFT = -24;
 
 function preview() {
-  const rewardItems = ['reward1', 'reward2', 'reward3', 'reward4'].map((name) => smallReward(name, 96));
+  const rewardItems = ['reward1', 'reward2', 'reward3', 'reward4'].map((name) =>
+    smallRewardItem(name, { size: [96, 96] }),
+  );
   const anim = make(Animation, { clips: { anim_taskbubble_001_in: pop(0.3) } });
   const made = make(AssemblyRewardPreview, { anim, rewardItems });
   const row = node('row', { size: [0, 96] }, [

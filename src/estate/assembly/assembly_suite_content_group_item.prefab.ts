@@ -3,10 +3,10 @@ import { Layout } from '../../engine/ui/Layout.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
+import { smallRewardItem } from '../../wallet/rewards/rewardItemParts.ts';
 import { AssemblySuiteContentGroupItem } from './AssemblySuiteContentGroupItem.ts';
 import { appearing } from './appearing.ts';
 import contentItem from './assembly_suite_content_item.prefab.ts';
-import { smallReward } from './rewards.ts';
 
 const size = [680, 356] as const;
 const CELL = 84;
@@ -20,7 +20,7 @@ export default prefab(() => {
     node('normal_bg', { size }, [sliced('ui/panel_inner')]),
   ];
   const completeNode = node('complete', { x: 284, y: 122, size: [76, 76] }, [picture('ui/done')]);
-  const rewardItems = ['reward1', 'reward2', 'reward3'].map((name) => smallReward(name, CELL));
+  const rewardItems = ['reward1', 'reward2', 'reward3'].map((name) => smallRewardItem(name, { size: [CELL, CELL] }));
   const plus = () => node('plus', { size: [26, 26] }, [Object.assign(picture('ui/plus'), { color: colors.soft })]);
   const addIcons = [plus(), plus()];
   const rewardsNode = node('rewards', { x: 322, y: 122, anchor: [1, 0.5], size: [0, CELL] }, [

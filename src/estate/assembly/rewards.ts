@@ -1,33 +1,8 @@
 import type { Logger } from '../../core/Logger.ts';
 import { PROPERTY_LEVEL } from '../../core/PROPERTY_LEVEL.ts';
-import { make, node } from '../../engine/prefab.ts';
-import { Sprite } from '../../engine/Sprite.ts';
 import { UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
-import { colors } from '../../ui/widgets/colors.ts';
-import { sliced } from '../../ui/widgets/panel.ts';
-import { label } from '../../ui/widgets/text.ts';
-import { RewardItem } from '../../wallet/rewards/RewardItem.ts';
-
-/** A cell for a currency or a thing. */
-export function smallReward(name: string, side: number): RewardItem {
-  const picture = (name: string) => {
-    const sprite = make(Sprite);
-    return { sprite, node: node(name, { y: 3, size: [side * 0.74, side * 0.74] }, [sprite]) };
-  };
-  const [thing, property] = [picture('thing'), picture('property')];
-  const count = label('', { fontSize: 26, outline: colors.brown, align: 'right' });
-  const made = make(RewardItem, { thing: thing.sprite, property: property.sprite, count });
-  node(name, { size: [side, side] }, [
-    made,
-    // drawn larger, or its corners would be wider than the cell
-    node('back', { size: [side * 2, side * 2], scale: 0.5 }, [sliced('ui/cell')]),
-    thing.node,
-    property.node,
-    node('count', { x: side / 2 - 6, y: 20 - side / 2, anchor: [1, 0.5] }, count),
-  ]);
-  return made;
-}
+import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 
 /** Shows as many rewards as there are cells; tells how many cells were given one. */
 export function fillRewards(cells: readonly RewardItem[], rewards: readonly UniProp[], logger: Logger): number {
