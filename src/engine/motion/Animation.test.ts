@@ -74,17 +74,6 @@ describe('pose', () => {
     await world.pass(1);
     expect(root.opacity).toBe(255);
   });
-  test('cross-fades from where the node is', async () => {
-    animation.play('way');
-    await world.pass(0.8);
-    const { x } = root;
-    animation.crossFade('breathe', 0.2);
-    expect(root.x).toBe(x);
-    await world.pass(0.1);
-    expect(root.x).toBeCloseTo((x + 10) / 2);
-    await world.pass(0.2);
-    expect(root.x).toBe(10);
-  });
   test('leaves what it does not move to the clips of others', async () => {
     animation.play('way');
     await world.pass(1);

@@ -13,10 +13,8 @@ export interface ClipEnd {
 /** Plays clips on its node, shown or hidden. */
 export class Animation extends Component {
   static readonly type: string = 'Animation';
-  /** the clips by the names under which they are played */
+  /** the clips by the names under which they are played; the first one also without a name */
   clips: Readonly<Record<string, Clip>> = {};
-  /** plays when no name is given; the first of them all if empty */
-  defaultClip = '';
   playOnLoad = false;
   // hard private, since a copied node must not share them
   readonly #states = new Map<string, AnimationState>();
@@ -34,7 +32,7 @@ export class Animation extends Component {
   }
 
   /** The state of a clip by name, null when there is no such clip. */
-  getState(name = this.defaultClip || Object.keys(this.clips)[0] || ''): AnimationState | null {
+  getState(name = Object.keys(this.clips)[0] ?? ''): AnimationState | null {
     const state = this.#states.get(name);
     if (state) return state;
     return Object.hasOwn(this.clips, name) ? this.createState(this.clips[name]!, name) : null;
@@ -49,13 +47,9 @@ export class Animation extends Component {
 
   /** Plays a clip from its start in place of all others. */
   play(name?: string): void {
-    this.crossFade(name, 0);
-  }
-  /** The same, taking over within some seconds. */
-  crossFade(name?: string, seconds = 0.3): void {
     const next = this.getState(name);
     for (const state of this.playing) if (state !== next) state.stop();
-    if (next) next.play(seconds);
+    if (next) next.play();
     else this.miss(name ?? '');
   }
   pause(): void {

@@ -37,16 +37,16 @@ export class AnimationState {
   }
   set time(seconds: number) {
     if (!this.run) {
-      this.run = this.begin(0);
+      this.run = this.begin();
       this.stage.end(this.run);
     }
     this.run.jump(seconds);
   }
 
   /** Plays from the start. */
-  play(fade = 0): void {
+  play(): void {
     this.stop();
-    const run = this.begin(fade);
+    const run = this.begin();
     this.run = run;
     this.paused = false;
     this.halt = everyStep((dt) => {
@@ -55,8 +55,8 @@ export class AnimationState {
       else if (!this.paused && run.pass(dt * this.speed) && this.run === run) this.end(true);
     });
   }
-  private begin(fade: number): ClipRun {
-    return this.stage.begin(this.animation.node, this.clip, this.repeatCount, fade);
+  private begin(): ClipRun {
+    return this.stage.begin(this.animation.node, this.clip, this.repeatCount);
   }
   pause(): void {
     this.paused = true;

@@ -81,16 +81,13 @@ export class Skeleton extends Component {
   addAnimation(track: number, name: string, loop = false, delay = 0): void {
     this.track(track).queue.push({ name, loop, delay });
   }
-  /** Ends what a track plays and queues and leaves the parts as they stand. */
-  clearTrack(track: number): void {
-    const at = this.#tracks.get(track);
-    if (!at) return;
-    this.drop(at);
-    for (const { name } of at.queue) this.#cut.add(name);
-    this.#tracks.delete(track);
-  }
+  /** Ends what all tracks play and queue and leaves the parts as they stand. */
   clearTracks(): void {
-    for (const track of [...this.#tracks.keys()]) this.clearTrack(track);
+    for (const track of this.#tracks.values()) {
+      this.drop(track);
+      for (const { name } of track.queue) this.#cut.add(name);
+    }
+    this.#tracks.clear();
   }
   /** Puts all parts back where they rest. */
   setToSetupPose(): void {
@@ -140,7 +137,7 @@ export class Skeleton extends Component {
     }
   }
 
-  /** The track, while whose animations run a frame hook stays. */
+  /** A track that is about to play something, for which the frames must call. */
   private track(index: number): Track {
     let track = this.#tracks.get(index);
     if (!track) {

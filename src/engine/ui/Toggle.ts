@@ -2,11 +2,9 @@ import { Component } from '../Component.ts';
 import type { Node } from '../Node.ts';
 import { Button } from './Button.ts';
 
-/** Of the toggles among its node's children one at a time is on. */
+/** Of the toggles among its node's children one at a time is on; a click doesn't turn it off. */
 export class ToggleGroup extends Component {
   static readonly type = 'ToggleGroup';
-  /** whether a click may turn the last one off */
-  allowNone = false;
 
   get toggles(): Toggle[] {
     return this.node.children.flatMap((child) => child.getComponents(Toggle));
@@ -42,7 +40,7 @@ export class Toggle extends Button {
     this.node.on('click', this.flip, this);
   }
   private flip() {
-    if (this.checked && this.group && !this.group.allowNone) return;
+    if (this.checked && this.group) return;
     this.isOn = !this.checked;
   }
 }
