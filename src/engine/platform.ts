@@ -7,7 +7,7 @@ export interface Timer {
   cancel(): void;
 }
 
-/** Strings that outlive the game, where the device keeps them. */
+/** Strings that outlive the game, where the device keeps them; elsewhere they last as long as it runs. It never throws. */
 interface StringStore {
   get(key: string): string | null;
   set(key: string, value: string): void;

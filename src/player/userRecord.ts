@@ -58,11 +58,7 @@ function entryView(uid: string): E_curView.Merge | E_curView.Estate {
   const key = `last-login-date-${uid}`;
   const today = Formatter.formatDate(new Date(platform.now()), 'yyyyMMdd');
   const last = platform.storage.get(key);
-  try {
-    platform.storage.set(key, today);
-  } catch (error) {
-    services.dataManager.logger.error('day of the login not stored.', error);
-  }
+  platform.storage.set(key, today);
   return last === today ? E_curView.Merge : E_curView.Estate;
 }
 
