@@ -1,14 +1,14 @@
 import '../../engine/frames/estate.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
-import { breathe, clip, endless, float, on } from '../../engine/motion/clips.ts';
+import { clip, endless, float, on, pulse } from '../../engine/motion/clips.ts';
 import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
-import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { progressBar } from '../../ui/widgets/bars.ts';
+import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
 import { ownHead } from '../../ui/widgets/ownHead.ts';
@@ -132,13 +132,20 @@ export default prefab(() => {
     indicator.node,
   ]);
   const scrollView = make(ScrollView, { content: content.node });
-  const btnBack = make(ButtonFixed);
+  // invites, since a new chapter isn't entered by a tap on its picture
+  const btnBack = button(
+    'btn_back',
+    { color: 'green', size: buttonSize.large },
+    text(i18nKeys.STAR_LEVEL_UP_GO_ESTATE, captionLook('green', 40)),
+  );
+  btnBack.node.attach(make(Widget, { bottom: 40, clear: true }));
+  btnBack.node.attach(make(Animation, { clips: { pulse: pulse(1.6, 1.06) }, playOnLoad: true }));
   const lbStar = label('0', { fontSize: 34, outline: colors.brown });
-  const boxStar = node('box_star', { size: [190, 62] }, [
+  const boxStar = node('box_star', { size: [160, 62] }, [
     // beside the way back, since the map's signs reach up to the upper edge
-    make(Widget, { left: 212, bottom: 60, clear: true }),
+    make(Widget, { left: 44, bottom: 66, clear: true }),
     sliced('ui/counter'),
-    node('star', { x: -80, size: [80, 80] }, [picture('property/2-1')]),
+    node('star', { x: -65, size: [80, 80] }, [picture('property/2-1')]),
     node('number', { x: 14 }, lbStar),
   ]);
   const scvMapFriends = node('friends', { active: false });
@@ -148,14 +155,6 @@ export default prefab(() => {
     layer('scroll', [scrollView, content.node]),
     scvMapFriends,
     boxStar,
-    node('btn_back', { size: [130, 130] }, [
-      make(Widget, { left: 24, bottom: 30, clear: true }),
-      btnBack,
-      sliced('ui/button_orange'),
-      node('icon', { y: 7, size: [86, 86] }, [
-        picture('icon/estate'),
-        make(Animation, { clips: { breathe: breathe(1.6, 1.12) }, playOnLoad: true }),
-      ]),
-    ]),
+    btnBack.node,
   ]);
 });
