@@ -68,10 +68,12 @@ export default prefab(() => {
   const thingLevel = label('', { fontSize: 40, color: 0xffe27a, outline: colors.violet });
   const lightAnim = make(Animation, { clips: { turn: spin(16) } });
   const starAnim = make(Animation, { clips: { swell: pulse(1.8, 1.05) } });
-  const content = node('products', { size: [0, 168] }, [make(Layout, { kind: 'row', gap: 14, grows: true })]);
+  const content = node('products', { size: [0, 168] }, [
+    make(Layout, { kind: 'row', gap: 14, grows: true, padding: { left: 24, right: 24, top: 0, bottom: 0 } }),
+  ]);
   const list = make(NewProdList, { item });
   content.attach(list);
-  const view = node('view', { size: [720, 190] }, [make(Mask), content]);
+  const view = node('view', { size: [810, 190] }, [make(Mask), content]);
   const resizer = make(ScrollViewHelperResize, { nodeList: [view] });
   const closeBtn = button(
     'close',
@@ -104,7 +106,7 @@ export default prefab(() => {
       { y: -120 },
       text(i18nKeys.NEW_PROD_PROBABILITY, { fontSize: 36, color: colors.white, outline: colors.violet }),
     ),
-    node('list', { y: -250, size: [720, 190] }, [
+    node('list', { y: -250, size: [810, 190] }, [
       make(ScrollView, { content, horizontal: true, vertical: false }),
       resizer,
       view,
