@@ -17,7 +17,9 @@ const QUIET = 1000;
 /** frames for which a file stays after its last use, however much there is */
 const LINGER = 40;
 
-const isOnEveryScreen = (file: string) => /^ui\/(widgets|counters|icons)-/.test(file);
+/** the estate's buttons and the curtain are hidden for a while only, and would be seen to come back without their pictures */
+const isSoonBack = (file: string) =>
+  /^(ui\/(widgets|counters|icons|curtain)|activities\/(menu|buttons)|social\/heads)-/.test(file);
 
 /** The pictures as pixi wants them: cut from files, or from elsewhere. */
 export class Textures {
@@ -84,9 +86,7 @@ export class Textures {
   /** Frees what was shown longest ago while there is too much. It comes again with its next use. */
   freeUnused(): void {
     if (this.bytes <= BUDGET) return;
-    const unused = [...this.files].filter(
-      ([name, { lastUse }]) => frame.count - lastUse > LINGER && !isOnEveryScreen(name),
-    );
+    const unused = [...this.files].filter(([name, { lastUse }]) => frame.count - lastUse > LINGER && !isSoonBack(name));
     for (const [name, file] of unused.sort(([, a], [, b]) => a.lastUse - b.lastUse)) {
       for (const texture of file.pictures.values()) this.freeCopies(texture);
       file.free();
