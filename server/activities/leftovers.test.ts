@@ -5,6 +5,7 @@ import type { Requests } from '../../src/net/schema/messages.ts';
 import type { Account } from '../Account.ts';
 import { boardOf } from '../board/boards.ts';
 import { place } from '../board/cells.ts';
+import { fillQueues, ready } from '../board/products.ts';
 import { bingoLevels } from '../content/activities/bingo.ts';
 import { blindBoxSteps } from '../content/activities/blindBoxes.ts';
 import { MEDAL } from '../content/activities/memorial.ts';
@@ -77,12 +78,17 @@ test.each<[EventName, keyof Requests, BOARD_ID, own: number]>([
     board.gifts.push(LUNCH_BOX, own);
     board.cells[28] = place(HOURGLASS, THING_STATUS.NORMAL, 100);
     board.cells[29] = place(HOURGLASS, THING_STATUS.LOCKED_1, 101); // still greyed
+    board.cells[30] = ready(place(LUNCH_BOX, THING_STATUS.NORMAL, 102));
+    const begun = ready(place(LUNCH_BOX, THING_STATUS.NORMAL, 103));
+    begun.Item!.Content_1 = 1;
+    const [inside] = fillQueues(begun, 'passive', () => 0).Current;
+    board.cells[31] = begun;
     for (const _ of 'ab') {
       now += 7 * DAY;
       await player.ask(status);
     }
     expect(account.mails.map(({ title, props }) => [title, props])).toEqual([
-      [`leftovers.${event}`, [thing(HOURGLASS), thing(LUNCH_BOX)]],
+      [`leftovers.${event}`, [thing(HOURGLASS), thing(LUNCH_BOX, 2), thing(inside!.ThingID)]],
     ]);
   },
 );

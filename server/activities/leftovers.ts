@@ -1,6 +1,7 @@
 import { CMD } from '../../src/net/schema/CMD.ts';
 import { type BOARD_ID, THING_STATUS } from '../../src/net/schema/enums.ts';
-import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import type { Grid, UniProp } from '../../src/net/schema/gen/gamesrv.ts';
+import { fillQueues, findCargo } from '../board/products.ts';
 import type { Call } from '../Call.ts';
 import { MEDAL } from '../content/activities/memorial.ts';
 import { chains } from '../content/board/chains.ts';
@@ -29,6 +30,15 @@ const ofEvents = new Set([
 /** The things of an event are worth nothing without it. */
 export const isOfUseElsewhere = (kind: number) => !ofEvents.has(categoryOf(kind));
 
+/** A box that was begun is worth what is still in it. */
+function worthOf(cell: Grid, random: () => number): number[] {
+  const { Id, Content_1 } = cell.Item!;
+  const cargo = findCargo(Id, 'passive');
+  if (!cargo || cargo.CD || Content_1 === cargo.Full) return [Id];
+  const { Current, Next } = fillQueues(cell, 'passive', random);
+  return [...Current, ...Next].slice(0, Content_1).map(({ ThingID }) => ThingID);
+}
+
 /**
  * What stands on an event's board at its end, or waits in its basket, and is of use elsewhere comes as well. There it
  * stays until the next run, since the player may still be moving it.
@@ -37,7 +47,8 @@ export function sendThingsLeft(call: Call, event: keyof typeof leftoverTitles, s
   if (!share || !isOver(share, call.now) || share.areThingsSent) return;
   share.areThingsSent = true;
   const { cells = [], gifts = [] } = call.account.boards[board] ?? {};
-  const free = cells.flatMap(({ Item }) => (Item?.Id && Item.Status === THING_STATUS.NORMAL ? Item.Id : []));
-  const useful = [...free, ...gifts].filter(isOfUseElsewhere).map((kind) => thing(kind));
+  const free = cells.filter(({ Item }) => Item?.Id && Item.Status === THING_STATUS.NORMAL && isOfUseElsewhere(Item.Id));
+  const kinds = [...free.flatMap((cell) => worthOf(cell, call.random)), ...gifts.filter(isOfUseElsewhere)];
+  const useful = kinds.map((kind) => thing(kind));
   sendLeftovers(call, event, useful);
 }
