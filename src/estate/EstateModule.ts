@@ -26,10 +26,10 @@ export class EstateModule extends Singleton<EstateModule>() {
     return reply;
   }
   sendGetNewChapterRewardReq(StageId: number, ChapterId: number) {
-    return this.ask(CMD.CMD_GET_NEW_CHAPTER_REWARD_REQ, { StageId, ChapterId });
+    return services.networkManager.sendAsync(CMD.CMD_GET_NEW_CHAPTER_REWARD_REQ, { StageId, ChapterId });
   }
   sendGetSkinCollectionRewardReq(UnitId: string) {
-    return this.ask(CMD.CMD_GET_SKIN_COLLECTION_REWARD_REQ, { UnitId });
+    return services.networkManager.sendAsync(CMD.CMD_GET_SKIN_COLLECTION_REWARD_REQ, { UnitId });
   }
 
   private async ask<C extends keyof Requests>(

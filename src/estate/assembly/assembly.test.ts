@@ -87,6 +87,24 @@ test('a chapter that is complete pays once, and what follows in the list leads t
   expect([gone, panel()]).toEqual([['bridge'], undefined]);
 });
 
+test('a chapter whose reward was lost with the line brings its gifts once, also when the store asked for all gifts', async () => {
+  const { game, world } = scene;
+  await open();
+  const { fate } = game.line;
+  game.line.fate = (frame, way) => {
+    if (frame.Head!.Cmd !== CMD.CMD_GET_NEW_CHAPTER_REWARD_RSP) return fate(frame, way);
+    game.line.fate = fate;
+    return 'cut';
+  };
+  const [first] = panel().boxEstate.findComponents(AssemblyEstateChapterInfo);
+  await tap(first!.btnBox);
+  await world.pass(1);
+  game.storeModule.sendGetCachedThing();
+  await world.pass(6);
+  expect(game.account.boards[0]!.gifts).toHaveLength(2);
+  isEqual();
+});
+
 test('complete sets of skins pay by themselves, though replies are lost, and few pictures load at a time', async () => {
   const { game, world } = scene;
   const { account, estateManager, line } = game;
