@@ -64,7 +64,7 @@ test('a move within the shown tree ends nothing, and a detached node may return'
   const [a, b] = [world.loop.scene.add(new Node('a')), world.loop.scene.add(new Node('b', { x: 100, scale: 2 }))];
   const moved = a.add(node('moved', { x: 10, y: 5, angle: 30 }, [make(Probe, { tag: 'moved' })]));
   since();
-  moved.setParent(b, true);
+  moved.setParent(b);
   expect(since()).toEqual([]);
   expect(moved.worldPosition.x).toBeCloseTo(10);
   expect(moved.worldPosition.y).toBeCloseTo(5);

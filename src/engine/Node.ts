@@ -230,14 +230,10 @@ export class Node extends Emitter {
     this.orderChanged();
     return child;
   }
-  /** Puts this node below another one; with keepWorld it stays where it is seen. */
-  setParent(parent: Node | null, keepWorld = false): void {
+  /** Puts this node below another one and leaves it where it is seen. */
+  setParent(parent: Node): void {
     if (parent === this.parent) return;
-    if (!parent) {
-      this.removeFromParent();
-      return;
-    }
-    if (keepWorld) this.fit(multiply(invert(parent.worldMatrix), this.worldMatrix));
+    this.fit(multiply(invert(parent.worldMatrix), this.worldMatrix));
     parent.add(this);
   }
   private fit([a, b, c, d, x, y]: Matrix): void {

@@ -95,7 +95,7 @@ test('a touch stays with a node that is lifted to another parent', () => {
   world.loop.scene.add(node('cell', { x: 10 }, [held]));
   const air = world.loop.scene.add(node('air', {}, [make(Follower)]));
   world.touch.take('start', MIDDLE);
-  held.setParent(air, true);
+  held.setParent(air);
   world.touch.take('end', { x: 0, y: 0 });
   expect(seen).toEqual(['held touch-start', 'held touch-end', 'air touch-end']);
 });
@@ -105,6 +105,6 @@ test('a squeezed node is hit by nothing and gives finite places', () => {
   expect(flat.contains({ x: 0, y: 0 })).toBe(false);
   expect(flat.toLocal({ x: 9, y: 9 })).toEqual({ x: 0, y: 0 });
   const landed = world.loop.scene.add(node('landed', { x: 5, angle: 30 }));
-  landed.setParent(flat, true);
+  landed.setParent(flat);
   expect([landed.x, landed.scale, landed.angle]).toEqual([0, 1, 30]);
 });

@@ -121,7 +121,7 @@ function orderStrip(): Node {
 /** The screen of the makeup board, in one of its looks. */
 export function makeupBoard(theme: number): Node {
   const bgNode = scenery(themes[theme]!.look);
-  const board = boardView('board');
+  const board = boardView();
   const cache = giftQueue.build();
   const pass = passBar(theme);
   const orders = orderStrip();

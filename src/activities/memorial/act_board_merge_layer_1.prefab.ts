@@ -110,7 +110,7 @@ function rankEntry(): Node {
 /** The screen of the memorial board. */
 export default prefab(() => {
   const bgNode = scenery('memorial');
-  const board = boardView('board');
+  const board = boardView();
   const cache = giftQueue.build();
   const score = scorePanel();
   const rankNode = node('rank_area', { size: [128, 200] }, [

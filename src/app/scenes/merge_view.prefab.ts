@@ -83,7 +83,7 @@ function head() {
 }
 
 function mergeLayer() {
-  const board = boardView('board');
+  const board = boardView();
   const bagSpine = make(Skeleton, { data: bagFigure, animation: IDLE });
   const bagBtn = make(Button);
   node('bag', { size: [CELL, CELL] }, [

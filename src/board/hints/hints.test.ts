@@ -12,7 +12,7 @@ import prodFillTips from './prod_fill_tips.prefab.ts';
 
 test('the ring empties half a second late, twice as fast under an accelerator, and begins anew for a producer', async () => {
   const { world } = await startGame();
-  const ring = cdRing('clock');
+  const ring = cdRing();
   world.loop.scene.add(ring.node);
   let ends = 0;
   ring.setCDTime(0, 30);

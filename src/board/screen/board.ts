@@ -1,7 +1,6 @@
 import type { FrameName } from '../../engine/frames.gen.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
 import { breathe } from '../../engine/motion/clips.ts';
-import type { NodeProps } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
 import { ROW_COUNT, ROW_GRID_COUNT } from '../questions/geometry.ts';
@@ -28,7 +27,7 @@ const thingUnderPrefab = prefab(() =>
 );
 
 /** A tray of cells: their pictures, the marks of orders, the things, and the effects over them. */
-export function boardView(name: string, props: NodeProps = {}): BoardView {
+export function boardView(): BoardView {
   const layer = (layerName: string, gridOdd: typeof bare, gridEven: typeof bare) => {
     const made = make(BoardCtrl, { gridOdd, gridEven, colOffset: first.x, rowOffset: first.y, distance: CELL });
     node(layerName, {}, [made]);
@@ -39,13 +38,6 @@ export function boardView(name: string, props: NodeProps = {}): BoardView {
   const effCtrl = layer('eff_root', bare, bare);
   const underNode = node('under_root', {});
   const made = make(BoardView, { underNode, dispCtrl, boardCtrl, effCtrl, thingUnderPrefab, thingEffPrefab });
-  node(name, { size: boardSize, ...props }, [
-    made,
-    sliced('ui/tray'),
-    dispCtrl.node,
-    underNode,
-    boardCtrl.node,
-    effCtrl.node,
-  ]);
+  node('board', { size: boardSize }, [made, sliced('ui/tray'), dispCtrl.node, underNode, boardCtrl.node, effCtrl.node]);
   return made;
 }

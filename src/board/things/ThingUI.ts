@@ -193,7 +193,7 @@ export class ThingUI extends BaseComponent implements ThingView {
     const { node, hoverLayer } = this;
     stopTweens(node);
     this.stopTween();
-    if (hoverLayer) node.setParent(hoverLayer, true);
+    if (hoverLayer) node.setParent(hoverLayer);
     this.setEff();
     this.pauseAreaSpeedEffect();
     this.shadow.active = true;
@@ -494,7 +494,7 @@ export class ThingUI extends BaseComponent implements ThingView {
     if (stands && hoverLayer) {
       this.playSpineFx('fx_xiaoshi');
       this.cell = null;
-      node.setParent(hoverLayer, true);
+      node.setParent(hoverLayer);
       for (const part of node.children) part.active = part === this.holder;
       this.ani.stop();
       await this.ani.playAsync('anim_icons_016_xiaoshi');

@@ -12,7 +12,7 @@ export default prefab(() => {
   return node('states', {}, [
     node('background', { size: [1250, 2000] }, [picture('scene/board')]),
     make(ThingPool, { thing, hover }),
-    boardView('board').node,
+    boardView().node,
     node('circle_layer', {}, [make(Hover, { fx_circle_prefab: circle })]),
     hover,
   ]);

@@ -47,7 +47,7 @@ export default prefab(() => {
   const bubbleAnim = make(Animation, { clips: bubbleClips });
   const lock2Anim = make(Animation, { clips: boxClips });
   const areaSpeed_Ani = make(Animation, { clips: speedClips, playOnLoad: true });
-  const cdTimeDown = cdRing('clock', { x: 30, y: 30 });
+  const cdTimeDown = cdRing({ x: 30, y: 30 });
   const bubbleTime = label('', { fontSize: 26, outline: 0x4a5fc0 });
 
   const halo = node('halo', { size: [132, 132], active: false }, [

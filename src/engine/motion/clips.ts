@@ -6,9 +6,9 @@ type Keys = readonly Key[];
  * A clip from the keys of each property. It sends "appear_scale_complete" at the end of each round, since views wait
  * for that of any clip that brings something in.
  */
-export function clip(name: string, length: number, moves: Readonly<Record<string, Keys>>, times = 1): Clip {
+export function clip(name: string, length: number, moves: Readonly<Record<string, Keys>>): Clip {
   const tracks = Object.entries(moves).map(([property, keys]): Track => ({ property, keys }));
-  return { name, length, times, tracks, events: [{ at: 1, emit: 'appear_scale_complete' }] };
+  return { name, length, times: 1, tracks, events: [{ at: 1, emit: 'appear_scale_complete' }] };
 }
 /** A clip of parts below the node, each with the keys of its own properties. */
 export function movingParts(

@@ -68,7 +68,7 @@ describe('a list still scrolls after the touched row was', () => {
     ['destroyed by its own click', (row) => row.on('click', () => row.destroy())],
     ['destroyed under the finger', (row) => row.on('touch-start', () => row.destroy())],
     ['hidden under the finger', (row) => row.on('touch-start', () => Object.assign(row, { active: false }))],
-    ['dragged out of the list', (row) => row.on('touch-start', () => row.setParent(world.loop.scene, true))],
+    ['dragged out of the list', (row) => row.on('touch-start', () => row.setParent(world.loop.scene))],
   ];
   test.each(ends)('%s', async (_, end) => {
     const items = rows(10);

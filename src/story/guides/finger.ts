@@ -94,8 +94,8 @@ const fingerFigure: SkeletonData = {
 };
 
 /** A hidden finger. */
-export function finger(name = 'finger'): Skeleton {
+export function finger(): Skeleton {
   const made = make(Skeleton, { data: fingerFigure });
-  node(name, { active: false }, [made]);
+  node('finger', { active: false }, [made]);
   return made;
 }

@@ -153,7 +153,7 @@ export class BoxReward extends BaseComponent {
     const { node } = this;
     const { parent: home, x, y, scale } = node; // its popup may still be growing, and so the place on the screen change
     const layer = services.effectLayer?.node;
-    if (layer) node.setParent(layer, true);
+    if (layer) node.setParent(layer);
     this.playRibbon();
     const shown = { title, things: things.slice(0, MOST), collectPos, ...(onReact && { onReact }) };
     await this.open({ ...shown, drop: 300, gap: 0.1 }, things.length);
@@ -252,7 +252,7 @@ export class BoxReward extends BaseComponent {
     const layer = services.effectLayer?.node ?? this.node.parent!;
     let isCut = false;
     for (const [i, reward] of rewards.entries()) {
-      reward.setParent(layer, true);
+      reward.setParent(layer);
       const glow = gap ? reward.getComponent(BoxRewardItem)?.skeleton : null;
       if (glow) glow.node.active = false;
       flyThing(reward, to, gap * i, () => {

@@ -163,7 +163,7 @@ export class CommonReward extends BaseComponent {
       const bingo = popupManager?.getExistsPopup(PopupId.BINGO)?.popup as { ticketNum?: Node } | null | undefined;
       this.collectPos = bingo?.ticketNum?.worldPosition ?? { x: 0, y: 0 };
     }
-    slsItem.node.setParent(effectLayer!.node, true);
+    slsItem.node.setParent(effectLayer!.node);
     flyThing(slsItem.node, effectLayer!.node.toLocal(this.collectPos), delay, () => {
       thingLanded?.();
       landed();
