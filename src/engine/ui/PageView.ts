@@ -5,14 +5,14 @@ import { ScrollView } from './ScrollView.ts';
 
 /** the speed at which a short drag turns the page all the same */
 const FLICK = 400;
+/** seconds of a turn */
+const TURNS = 0.3;
 
-/** A scroll view that rests on one of its content's children. Emits "page-turned" when it comes to another one. */
+/** Rests on one of its content's children, which stand side by side. Emits "page-turned" when it comes to another one. */
 export class PageView extends ScrollView {
   static override readonly type = 'PageView';
   override horizontal = true;
   override vertical = false;
-  /** how long it turns to a page */
-  turnSeconds = 0.3;
   /** off, it turns by code alone and leaves drags to the view around it */
   swiping = true;
   private index = 0;
@@ -29,9 +29,8 @@ export class PageView extends ScrollView {
     return this.index;
   }
 
-  addPage(page: Node, index = this.pages.length): void {
-    this.content.add(page, index);
-    if (index <= this.index && this.pages.length > 1) this.index++;
+  addPage(page: Node): void {
+    this.content.add(page);
     this.rest();
   }
   removePage(page: Node): void {
@@ -42,22 +41,20 @@ export class PageView extends ScrollView {
     this.rest();
   }
   /** A page that isn't there changes nothing. */
-  turnTo(index: number, seconds = this.turnSeconds): void {
+  turnTo(index: number, seconds = TURNS): void {
     if (!this.pages[index]) return;
     const turned = index !== this.index;
     this.index = index;
-    this.scrollToOffset(this.offsetOf(index), seconds);
+    this.scrollToOffset({ x: this.offsetOf(index) }, seconds);
     if (turned) this.node.emit('page-turned', this);
   }
   private rest(): void {
-    if (this.pages.length > 0) this.scrollToOffset(this.offsetOf(this.index));
+    if (this.pages.length > 0) this.scrollToOffset({ x: this.offsetOf(this.index) });
   }
 
-  private offsetOf(index: number): Partial<Point> {
+  private offsetOf(index: number): number {
     this.layOut();
-    const page = this.pages[index]!.box;
-    const { x, y, height } = this.content.rect;
-    return this.horizontal ? { x: x - page.x } : { y: y + height - page.y - page.height };
+    return this.content.rect.x - this.pages[index]!.box.x;
   }
 
   protected override touched(event: NodeEvent<TouchInfo>): void {
@@ -74,15 +71,11 @@ export class PageView extends ScrollView {
       this.turnTo(this.index);
       return;
     }
-    const way = this.horizontal ? -speed.x : speed.y;
-    const { x, y } = this.offset;
-    const distance = (index: number) => {
-      const to = this.offsetOf(index);
-      return Math.abs((to.x ?? x) - x) + Math.abs((to.y ?? y) - y);
-    };
+    const { x } = this.offset;
+    const distance = (index: number) => Math.abs(this.offsetOf(index) - x);
     let nearest = this.index;
     for (const index of this.pages.keys()) if (distance(index) < distance(nearest)) nearest = index;
-    if (nearest === this.index && Math.abs(way) > FLICK) nearest += Math.sign(way);
+    if (nearest === this.index && Math.abs(speed.x) > FLICK) nearest -= Math.sign(speed.x);
     this.turnTo(this.pages[nearest] ? nearest : this.index);
   }
 }

@@ -159,13 +159,14 @@ describe('pages', () => {
   test('come and go while the same one stays in view', () => {
     pages.turnTo(1, 0);
     const shown = pages.pages[1];
-    pages.addPage(rows(1)[0]!, 0);
-    expect([pages.pages[pages.currentPage], pages.offset.x]).toEqual([shown, -400]);
-    pages.removePage(pages.pages[0]!);
+    pages.addPage(rows(1)[0]!);
     expect([pages.pages[pages.currentPage], pages.offset.x]).toEqual([shown, -200]);
+    pages.removePage(pages.pages[0]!);
+    expect([pages.pages[pages.currentPage], pages.offset.x]).toEqual([shown, 0]);
     pages.removePage(pages.pages[2]!);
+    pages.removePage(pages.pages[1]!);
     pages.removePage(shown!);
-    expect([pages.currentPage, pages.offset.x]).toEqual([0, 0]);
+    expect([pages.currentPage, pages.pages.length]).toEqual([0, 0]);
   });
 });
 

@@ -139,7 +139,7 @@ test('a switcher host counts the choices of its first slave alone', () => {
 test('arrows turn pages up to the ends', async () => {
   const pages = names.map((name) => node(name, { size: [200, 99], x: 200 * names.indexOf(name) }));
   const content = node('content', { size: [600, 99] }, pages);
-  const pageview = make(PageView, { content, turnSeconds: 0 });
+  const pageview = make(PageView, { content });
   const [left, right] = [make(ButtonFixed), make(ButtonFixed)];
   const arrows = make(ButtonPageView, { left, right, pageview });
   show(node('pages', { size: [200, 99] }, [pageview, content]));
