@@ -1,6 +1,7 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import type { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
+import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 
@@ -11,6 +12,7 @@ export class BaseWealElement extends BaseComponent {
   static override readonly type: string = 'ui.BaseWealElement';
   popID: PopupId | '' = '';
   btn!: Button;
+  redDot: Node | null = null;
   /** what a tap reports; nothing while both are -1 */
   page_type = NONE;
   user_action = NONE;
@@ -19,6 +21,14 @@ export class BaseWealElement extends BaseComponent {
   protected onLoad(): void {
     this.btn.node.on('click', () => this._onClicked(), this);
   }
+  /** The dot on the way here stands for those of the hidden buttons, so each tile shows its own. */
+  protected onEnable(): void {
+    if (this.redDot) this.redDot.active = !!this.entry?.dot?.active;
+  }
+  private get entry() {
+    return services.gameManager?.estateUI.leftGroup.get(this.popID);
+  }
+
   /** @param callback runs after each tap */
   setCallback(callback: () => void): void {
     this.callback = callback;
@@ -26,8 +36,7 @@ export class BaseWealElement extends BaseComponent {
 
   /** Does what the feature's own button on the estate would do, which may be hidden. */
   protected _onClicked(): void {
-    const { popID, page_type, user_action } = this;
-    const entry = services.gameManager?.estateUI.leftGroup.get(popID);
+    const { entry, popID, page_type, user_action } = this;
     if (entry) entry.click(false);
     else if (popID) services.popupManager?.open(popID);
     this.callback?.();

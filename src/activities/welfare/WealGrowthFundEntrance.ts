@@ -1,15 +1,13 @@
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import type { Node } from '../../engine/Node.ts';
 import { BaseWealElement } from './BaseWealElement.ts';
 
 /** The growth fund's tile, with its dot. */
 export class WealGrowthFundEntrance extends BaseWealElement {
   static override readonly type = 'WealGrowthFundEntrance';
   override popID: PopupId = PopupId.GROWTH_FUND_POP;
-  redDot!: Node;
 
-  protected onEnable(): void {
-    this.redDot.active = services.moduleManager.growthFundModule.isRedDot;
+  protected override onEnable(): void {
+    if (this.redDot) this.redDot.active = services.moduleManager.growthFundModule.isRedDot;
   }
 }
