@@ -5,6 +5,7 @@ import { Skeleton, type SkeletonData } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Bar } from '../../engine/ui/Bar.ts';
+import { Layout } from '../../engine/ui/Layout.ts';
 import { breathing, buyButton, discountSeal } from '../../store/offers/parts.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -117,8 +118,9 @@ export default prefab(() => {
       ]),
       node('info', { x: -300, y: 42, size: [60, 60] }, [info, picture('ui/info')]),
       node('count', { y: -4 }, [
-        node('number', { x: 26 }, curCount),
-        node('power', { x: -96, size: [84, 84] }, [picture('property/3-1')]),
+        make(Layout, { kind: 'row', grows: true }),
+        node('power', { size: [84, 84] }, [picture('property/3-1')]),
+        node('number', {}, curCount),
       ]),
       node('progress', { y: -152, size: [BAR, 36] }, [
         progressBar,

@@ -13,7 +13,7 @@ const icon = { x: -262, size: [96, 96] } as const;
 
 /** A mail in the list: a sealed letter with a dot, or an opened one. */
 export default prefab(() => {
-  const title = label('', { ...left, fontSize: 34, lineHeight: 34, wrap: 430, color: colors.brown });
+  const title = label('', { ...left, fontSize: 34, color: colors.brown });
   const till = label('', { ...left, fontSize: 25, color: colors.soft });
   const todo = node('todo', icon, [picture('mail/sealed')]);
   const done = node('done', icon, [picture('mail/opened')]);
@@ -27,7 +27,7 @@ export default prefab(() => {
     todo,
     done,
     dot,
-    node('title', { x: -196, y: 20, size: [430, 68], anchor: [0, 0.5] }, title),
+    node('title', { x: -196, y: 20, size: [404, 48], anchor: [0, 0.5] }, title),
     node('till', { x: -196, y: -32, size: [400, 36], anchor: [0, 0.5] }, till),
     item,
     node('claimed', { x: 262 }, [mark]),

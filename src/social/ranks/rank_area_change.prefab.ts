@@ -17,7 +17,7 @@ const BUTTON = [194, 100] as const;
 /** A region that one can choose. */
 const areaButtonPrefab = prefab(() => {
   const name = (color: number, outline?: number) =>
-    node('name', { y: 2, size: [BUTTON[0] - 18, 48] }, [
+    node('name', { y: 2, size: [BUTTON[0] - 36, 48] }, [
       label('', { fontSize: 30, color, overflow: 'shrink', ...(outline && { outline }) }),
     ]);
   const mark = node('on', { size: BUTTON }, [sliced('ui/button_green'), name(colors.white, 0x2c6d14)]);
