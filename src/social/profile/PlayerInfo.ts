@@ -44,7 +44,7 @@ export class PlayerInfo extends BaseComponent {
       return;
     }
     const { avatarUrl, nickName } = result.userInfo;
-    if (avatarUrl) this.imgLoader.url = avatarUrl;
+    if (avatarUrl !== undefined) this.imgLoader.url = avatarUrl; // empty for who has no picture there
     else this.logger.error('player info fetch no head.');
     if (nickName) this.nick.text = nickName;
     else this.logger.error('player info fetch no nick name.');

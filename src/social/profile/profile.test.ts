@@ -62,4 +62,6 @@ test('the player is asked once in a run who he is, unless he opens his own look'
   info.fetchInfo();
   answer!(true, { userInfo: { nickName: '小满', avatarUrl: 'http://there/me.png' } });
   expect([info.nick.text, info.imgLoader.url]).toEqual(['小满', 'http://there/me.png']);
+  answer!(true, { userInfo: { nickName: '小满', avatarUrl: '' } });
+  expect([info.imgLoader.url, world.errors]).toEqual(['', []]);
 });
