@@ -5,6 +5,7 @@ import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import type { Prefab } from '../../engine/prefab.ts';
+import { insistOn } from '../../net/insistOn.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
 import type { EstateStageCtrl } from './EstateStageCtrl.ts';
 
@@ -125,15 +126,15 @@ export class EstateLoader extends BaseComponent {
     }
   }
 
-  /** Shows the first stage, once; a failed attempt may be repeated. */
+  /** Shows the first stage, once. */
   async loadInitialStageAsync(stageId: number): Promise<void> {
     const { initialStage } = this;
     if (!initialStage.isDone && !initialStage.isRunning) {
       initialStage.isRunning = true;
+      const load = () => this.loadAndSetStageAsync(stageId);
+      const isWanted = () => this.isValid && this.nextStageId === stageId; // no other one was asked for since
       try {
-        if (await this.loadAndSetStageAsync(stageId)) initialStage.resolve();
-        // a file of the program that didn't come is only asked for again after a new start
-        else if (!this.loadedStageView && this.isValid) services.networkManager.agent.reconnectTip();
+        if (await insistOn(load, isWanted)) initialStage.resolve();
       } finally {
         initialStage.isRunning = false;
       }

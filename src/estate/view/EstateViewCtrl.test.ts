@@ -5,9 +5,11 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { expectNoLeftovers } from '../../core/testing/leftovers.ts';
 import { assets } from '../../engine/assets/assets.ts';
+import { Node } from '../../engine/Node.ts';
 import type { SpriteShadow } from '../../ui/pictures/SpriteShadow.ts';
 import { TaskStatus } from '../data/TaskItem.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
+import { EstateLoader } from '../stage/EstateLoader.ts';
 import type { EstateViewCtrl } from './EstateViewCtrl.ts';
 
 let scene: Awaited<ReturnType<typeof openScene>>;
@@ -100,6 +102,18 @@ test('a task panel whose file comes late stands neither over another stage nor o
   }
   expect([view.estateLoader.loadedStageId, game.dataManager.curView]).toEqual([2, E_curView.Merge]);
   expect(world.errors).toEqual([]);
+});
+
+test('the first stage comes when the line is back, without a word of a new start', async () => {
+  const { popupManager, world } = game;
+  const loader = new Node('loader').addComponent(EstateLoader);
+  view.node.add(loader.node);
+  const lost = vi.spyOn(assets, 'load').mockRejectedValue(new Error('no line'));
+  loader.loadInitialStageAsync(2);
+  await world.pass(8);
+  lost.mockRestore();
+  await world.finish(loader.waitInitialStageLoaded());
+  expect([loader.loadedStageId, popupManager!.isAnyPopupExists()]).toEqual([2, false]);
 });
 
 test('of two stages that are asked for the later one comes', async () => {

@@ -44,7 +44,8 @@ export class PlayerInfo extends BaseComponent {
       return;
     }
     const { avatarUrl, nickName } = result.userInfo;
-    if (avatarUrl !== undefined) this.imgLoader.url = avatarUrl; // empty for who has no picture there
+    // it is empty for who has no picture there
+    if (avatarUrl !== undefined) this.imgLoader.url = avatarUrl;
     else this.logger.error('player info fetch no head.');
     if (nickName) this.nick.text = nickName;
     else this.logger.error('player info fetch no nick name.');
