@@ -241,10 +241,12 @@ export abstract class EntryScene extends BaseComponent {
   private async open(): Promise<void> {
     this.pbProgress.setProgress(1, false);
     this.lbMsg.text = this.openingMessage;
-    const { tableManager } = services;
+    const { dataManager, tableManager } = services;
     await tableManager.AfterTableReadFeature.waitDone();
     if (tableManager.missing.length) throw new Error(`no game without its tables: ${tableManager.missing}`);
     await this.insist(() => platform.loadPicture('ui/panel')); // without the panels and buttons nobody could play
+    // the game opens behind the curtain, except for who sees the film first
+    if (!dataManager.isNewPlayer) await platform.loadPicture('scene/curtain').catch(() => {});
     await this.insist(() => assets.openScene('Game'));
   }
 }

@@ -7,7 +7,7 @@ import { platform } from '../../engine/platform.ts';
 // What a slow line brings while it has little else to do. Whoever shows it asks for it again.
 
 /** One picture from each large file that every first view shows. */
-const everywhere: readonly FrameName[] = ['property/1-1', 'scene/curtain', 'avatar/head', 'hud/tasks'];
+const everywhere: readonly FrameName[] = ['property/1-1', 'avatar/head', 'hud/tasks'];
 
 /** Brings what a player who comes back sees first: one by one, which leaves room for the tables. */
 export async function bringFirstView(): Promise<void> {
@@ -17,7 +17,7 @@ export async function bringFirstView(): Promise<void> {
   await assets.preloadScene('Game'); // it knows where the pictures are
   const own: readonly FrameName[] = isBoard ? ['thing/1-1'] : ['estate/part/cloud_340', `estate/${stage}/land`];
   if (isBoard) await assets.load('app/scenes/merge_view');
-  for (const frame of [...own, ...everywhere]) await platform.loadPicture(frame);
+  for (const frame of ['scene/curtain', ...own, ...everywhere] as const) await platform.loadPicture(frame);
 }
 
 /** Brings the film, which somebody new to this device most likely sees. */

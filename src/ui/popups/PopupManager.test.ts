@@ -153,6 +153,20 @@ describe('opening', () => {
     expect(await open(STORE)).toBe(undefined);
   });
 
+  test('waits for the pictures of what it was just given', async () => {
+    const gift = new Feature<void>();
+    world.loadPicture = () => gift.get();
+    const opened = manager().open(BAG, {
+      onBeforeOpen: () => popupOf(BAG).node.add(node('gift', {}, [make(Sprite, { frame: 'thing/1-1' })])),
+    });
+    await world.pass(1);
+    const { root } = manager().getExistsPopup(BAG)!;
+    expect([root!.unseen, log.at(-1)]).toEqual([true, 'onInit ']);
+    gift.resolve();
+    await world.finish(opened);
+    expect([root!.unseen, log.at(-1)]).toEqual([false, 'onOpened']);
+  });
+
   test("complains where a popup's own button opens it again and closes it, but not at a second tap beside it", async () => {
     const complaints = () => world.errors.filter((line) => /asked for by itself/.test(String(line))).length;
     await open(BAG);

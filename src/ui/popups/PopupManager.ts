@@ -223,6 +223,9 @@ export class PopupManager extends BaseComponent {
     this.safeInvoke(() => popup.onBeforeOpen());
     this.safeInvoke(() => options.onBeforeOpen?.());
     this.safeInvoke(() => popup.onInit(options.data));
+    root.unseen = true;
+    await showable(root); // what it was just given may be on its way, such as a chest's gifts
+    root.unseen = false;
     playSound(AudioName.POP_SHOW);
     await Loop.current.prepare(root);
     await this.animate(record, 'in');
