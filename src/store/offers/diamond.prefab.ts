@@ -6,7 +6,7 @@ export default prefab(() =>
   currencyPack('diamond', DiamondPop, {
     title: ['闪亮钻石匣', 'Casket of Diamonds'],
     words: ['差几颗钻石？打开匣子就有。', 'A few diamonds short? Open the casket.'],
-    frame: 'property/5-16',
+    frame: 'offer/diamond',
     color: 0xa06be0,
   }),
 );

@@ -6,7 +6,7 @@ export default prefab(() =>
   currencyPack('gold', GoldPop, {
     title: ['满满金币箱', 'Chest of Coins'],
     words: ['金币不够了？这些够花好一阵子。', 'Short of coins? These last for a good while.'],
-    frame: 'property/4-16',
+    frame: 'offer/gold',
     color: 0xffb648,
   }),
 );
