@@ -5,6 +5,7 @@ import { Camera } from '../../engine/Camera.ts';
 import { World } from '../../engine/headless/World.ts';
 import { Layer } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
+import { screen } from '../../engine/screen.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Button } from '../../engine/ui/Button.ts';
 import { Canvas } from '../../engine/ui/Widget.ts';
@@ -117,6 +118,13 @@ test('a flick glides on and slows down; a finger that rested first leaves the st
   world.touch.take('end', { x: 405, y: 820 });
   await world.pass(1);
   expect(ctrl.node.y).toBe(held);
+});
+
+test('a window that changes its size while a story is told leaves the story its scale', async () => {
+  await pinch(300, 150);
+  ctrl.visionScale = 1; // as a story does
+  screen.emit('resized');
+  expect(ctrl.visionScale).toBe(1);
 });
 
 test('the button that leads home comes far from it, and goes near it', () => {

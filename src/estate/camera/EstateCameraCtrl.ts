@@ -115,7 +115,7 @@ export class EstateCameraCtrl extends BaseComponent {
   private refit(): void {
     if (!this._content) return;
     this.measure();
-    this.applyScale(Math.min(this.scale, Math.max(1, this.maxScale)));
+    this.applyScale(Math.min(this._visionScale, Math.max(1, this.maxScale))); // a story has a scale of its own
   }
 
   // ---- zoom
