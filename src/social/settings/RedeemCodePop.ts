@@ -25,6 +25,7 @@ export class RedeemCodePop extends BasePop {
   protected override onLoad(): void {
     super.onLoad();
     this.send.node.on('click', this.claim, this);
+    this.edtCode.node.on('entered', () => this.send.interactable && this.claim(), this);
   }
 
   private async claim(): Promise<void> {

@@ -53,13 +53,14 @@ test('music that was off when the game began is heard once it is switched on', a
 test('a gift code pays once, however often it is sent, and also when its answer comes late', async () => {
   const { game, world } = scene;
   const pop = await open<RedeemCodePop>(PopupId.REDEEM_CODE);
-  const send = async (code: string) => {
+  const send = async (code: string, byEnter = false) => {
     pop.edtCode.text = code;
-    pop.send.node.emit('click');
+    if (byEnter) pop.edtCode.node.emit('entered');
+    else pop.send.node.emit('click');
     await world.pass(1);
   };
   await send('');
-  await send('NOTHING');
+  await send('NOTHING', true);
   expect(shown).toEqual(['请正确填写兑换码。', '兑换码无效或已过期。']);
 
   game.line.delay = () => 3500;
