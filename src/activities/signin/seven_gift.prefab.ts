@@ -24,7 +24,6 @@ const size = [740, 1330] as const;
 const CELL = [206, 190] as const;
 const GAP = 14;
 const DAYS = 7;
-const GREEN = 0x2c6d14;
 
 function reward(name: string, x: number, side: number): Node {
   return node(name, { x, size: [side, side] }, [
@@ -84,9 +83,10 @@ function time(name: string, format: (seconds: number) => string, y: number, word
 
 export default prefab(() => {
   const closeBtn = closeButton();
+  const { outline, ...caption } = captionLook('green', 44);
   const getAwardBtn = button('getAwardBtn', { color: 'green', size: buttonSize.large }, [
-    text(i18nKeys.COMMON_CLAIM, captionLook('green', 44)),
-    make(LabelOutlineHelperCanGray, { color: GREEN }),
+    text(i18nKeys.COMMON_CLAIM, caption),
+    make(LabelOutlineHelperCanGray, { color: outline! }),
   ]);
   getAwardBtn.node.attach(make(ButtonHelperCanGray, { forGnd: [getAwardBtn.node.find('caption')!] }));
   const byAd = videoButton('getAwardByAdBtn', { size: [buttonSize.large[0], 112] });

@@ -80,7 +80,8 @@ export default prefab(() => {
   const cur_name = label('', { fontSize: 34, color: colors.brown, ...left });
   const cur_des = label('', { fontSize: 26, color: colors.brown, wrap: 470, ...left });
 
-  const book_content = node('book_content', { size: [656, 0] });
+  // a little higher than its ground, since numbers stand below its cells
+  const book_content = node('book_content', { y: 10, size: [656, 0] });
   const getBy = node('get_by', { size: [0, ORIGIN] }, [make(Layout, { kind: 'row', gap: 16, grows: true })]);
   const scroll = make(ScrollView, { content: getBy, horizontal: true, vertical: false });
 
