@@ -4,6 +4,7 @@ import { seededRandom } from '../../server/random.ts';
 import { startBoard } from '../app/testing/BoardPlayer.ts';
 import { POCKET } from '../app/testing/kinds.ts';
 import { mixture, move } from '../app/testing/randomMoves.ts';
+import { seeds } from '../app/testing/seeds.ts';
 import { Camera } from '../engine/Camera.ts';
 import { make, node } from '../engine/prefab.ts';
 import { CMD } from '../net/schema/CMD.ts';
@@ -88,7 +89,7 @@ async function play(seed: number) {
 
 test('random games with orders over a line that breaks end equal on both sides, and no order is paid twice', async () => {
   const ends = [];
-  for (let seed = 1; seed <= GAMES; seed++) ends.push(await play(seed));
+  for (const seed of seeds(GAMES)) ends.push(await play(seed));
   expect(ends.flatMap(({ differences }) => differences)).toEqual([]);
   expect(ends.reduce((all, { paid }) => all + paid, 0)).toBeGreaterThan(GAMES * 5);
 });

@@ -4,6 +4,7 @@ import { seededRandom } from '../../server/random.ts';
 import { spentPower } from '../../server/wallet/wallet.ts';
 import { openGrownUp } from '../app/testing/openGrownUp.ts';
 import { openPayments } from '../app/testing/openPayments.ts';
+import { seeds } from '../app/testing/seeds.ts';
 import { Wanderer } from '../app/testing/Wanderer.ts';
 import { PopupId } from '../core/PopupId.ts';
 import { playVideos } from '../devtools/outside/videos.ts';
@@ -85,7 +86,7 @@ async function shop(seed: number) {
 }
 
 test('whoever shops for weeks is refused nothing that is on offer, and ends with what the server has', async () => {
-  for (let seed = 1; seed <= GAMES; seed++) {
+  for (const seed of seeds(GAMES)) {
     const { refused, bought } = await shop(seed);
     expect({ seed, refused }).toEqual({ seed, refused: [] });
     expect(bought).toBeGreaterThan(PAUSES / 10);

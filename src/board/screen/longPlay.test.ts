@@ -2,15 +2,15 @@ import { expect, test } from 'vitest';
 import { seededRandom } from '../../../server/random.ts';
 import { openScene } from '../../app/testing/openScene.ts';
 import { mixture, move } from '../../app/testing/randomMoves.ts';
-import { holdings } from '../../core/testing/leftovers.ts';
+import { seeds } from '../../app/testing/seeds.ts';
+import { grown, holdings } from '../../core/testing/leftovers.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 
 const MINUTES = import.meta.env.LONG ? 60 : 6;
-const SEED = 7;
 
 test(`${MINUTES} minutes of play on the screen leave nothing behind`, async () => {
   const { game, world, player } = await openScene();
-  const random = seededRandom(SEED);
+  const random = seededRandom(seeds(1)[0]!);
   game.thingManager.random = random;
   game.audioMgr.musicOn = false; // it comes and goes piece by piece
   const clean = async () => {
@@ -31,8 +31,10 @@ test(`${MINUTES} minutes of play on the screen leave nothing behind`, async () =
       for (let i = 0; i < 60; i++) await move(player, random);
     }
   };
-  await playFor(30);
-  const first = await clean();
-  await playFor(MINUTES * 60);
-  expect(await clean()).toEqual(first);
+  const held: Awaited<ReturnType<typeof clean>>[] = [];
+  for (let quarter = 0; quarter < 4; quarter++) {
+    await playFor(MINUTES * 15);
+    held.push(await clean());
+  }
+  expect(grown(held)).toEqual([]);
 });

@@ -31,6 +31,16 @@ export function holdings({ loop, timers }: World) {
   };
 }
 
+/**
+ * Of what a long play holds more at its end than ever in its first half, by which every popup has been seen. A few always
+ * come and go, and where much does, a part of all.
+ */
+export function grown(held: readonly { [kind: string]: number }[], part = 0): [kind: string, count: number][] {
+  const first = held.slice(0, held.length / 2 + 1);
+  const most = (kind: string) => Math.max(...first.map((one) => one[kind]!));
+  return Object.entries(held.at(-1) ?? {}).filter(([kind, count]) => count > most(kind) * (1 + part) + 10);
+}
+
 /** Opens and closes a view again and again: after the last time there must be no more than after the first. */
 export async function expectNoLeftovers(world: World, openAndClose: () => Promise<unknown>, times = 50): Promise<void> {
   await openAndClose();

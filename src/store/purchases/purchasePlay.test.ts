@@ -4,6 +4,7 @@ import { deliveries } from '../../../server/purchases/deliveries.ts';
 import { seededRandom } from '../../../server/random.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
+import { seeds } from '../../app/testing/seeds.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { Gift } from '../../board/gifts/Gift.ts';
 import { GiftControl } from '../../board/gifts/GiftControl.ts';
@@ -127,7 +128,7 @@ async function play(seed: number) {
 }
 
 test('each paid purchase is delivered and shown once, wherever the exchange fails', async () => {
-  for (let seed = 1; seed <= GAMES; seed++) {
+  for (const seed of seeds(GAMES)) {
     const result = await play(seed);
     const all = result.paid;
     expect({ seed, ...result }).toEqual({

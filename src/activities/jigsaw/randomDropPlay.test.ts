@@ -3,6 +3,7 @@ import { jigsawTerms, PIECE } from '../../../server/content/activities/jigsaw.ts
 import { opensAt } from '../../../server/content/opensAt.ts';
 import { GameManager } from '../../app/GameManager.ts';
 import { playRandomly } from '../../app/testing/playRandomly.ts';
+import { seeds } from '../../app/testing/seeds.ts';
 import { instances } from '../../core/Singleton.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { JigsawModule } from './JigsawModule.ts';
@@ -19,7 +20,7 @@ afterAll(() => {
 test('random games that drop pieces over a line that breaks end with the same board on both sides', async () => {
   const dropped = vi.spyOn(JigsawModule.prototype, 'tryDropThing');
   const differences: unknown[] = [];
-  for (let seed = 1; seed <= GAMES; seed++)
+  for (const seed of seeds(GAMES))
     differences.push(
       ...(await playRandomly(seed, { events: ['jigsaw'], breaks: seed }, async ({ account, world }) => {
         account.wallet[PropertyType.Star] = opensAt.jigsaw;
