@@ -27,20 +27,20 @@ export function settlePayment({ accounts, development, now, pushTo }: PaymentSer
   const account = accounts.ofOrder(id);
   const order = account && findOrder(account, id);
   if (!order) return 404;
+  let isDelivered = false;
   if (told!.IsPaid !== true) cancelOrder(order);
   else if (!development) return 403;
   else {
     const before = JSON.stringify(account);
     try {
-      if (deliverOrder(account, order, now)) {
-        const { pack: PID, props: Props } = order;
-        pushTo(account, CMD.CMD_PAY_RESULT_NOTIFY, { OrderID: id, PID, Props, Curr: totalProps(account) });
-      }
+      isDelivered = deliverOrder(account, order, now);
     } catch (error) {
       Object.assign(account, JSON.parse(before)); // it will be told again, and must not pay a part twice
       throw error;
     }
   }
   accounts.save(account);
+  const { pack: PID, props: Props } = order;
+  if (isDelivered) pushTo(account, CMD.CMD_PAY_RESULT_NOTIFY, { OrderID: id, PID, Props, Curr: totalProps(account) });
   return 200;
 }

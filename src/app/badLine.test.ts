@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { opensAt } from '../../server/content/opensAt.ts';
 import { Gift } from '../board/gifts/Gift.ts';
 import { GiftControl } from '../board/gifts/GiftControl.ts';
 import { E_curView } from '../core/E_curView.ts';
@@ -11,7 +12,7 @@ import { wear } from '../estate/flows/wear.ts';
 import { DecorateSelectPanel } from '../estate/skins/DecorateSelectPanel.ts';
 import { build as buildAtOnce } from '../estate/testing/build.ts';
 import { CMD } from '../net/schema/CMD.ts';
-import { PropertyType } from '../net/schema/enums.ts';
+import { PropertyType, ThingManualUnlockStatus } from '../net/schema/enums.ts';
 import { errcode } from '../net/schema/errcode.ts';
 import type { RedeemCodePop } from '../social/settings/RedeemCodePop.ts';
 import { BoxReward } from '../wallet/box/BoxReward.ts';
@@ -172,6 +173,15 @@ function next(request: CMD, its: 'up' | 'down', fate: () => 'drop' | 'cut' | 'pa
     return fate();
   };
 }
+/** The line breaks with the next frame of a kind that the server sends. */
+function cutAt(told: CMD) {
+  const { line } = scene.game;
+  line.fate = ({ Head }, way) => {
+    if (way === 'up' || Head!.Cmd !== told) return 'pass';
+    line.fate = () => 'pass';
+    return 'cut';
+  };
+}
 function later(seconds: number, run: () => void) {
   scene.world.after(seconds * 1000, run);
 }
@@ -211,4 +221,50 @@ test.each<[string, fault: (request: CMD) => void, away?: number]>([
     const [here, there] = bothSides();
     expect({ after: name, ...here }).toEqual({ after: name, ...there });
   }
+});
+
+test('what was found, sent or offered is known also when the line broke as the server told of it', async () => {
+  const { account, bookModule, dataManager, estateManager, giftPackManager, moduleManager, unitAwardModule } =
+    scene.game;
+  const { player, world } = scene;
+  const OWL = 155;
+  const CHAPTER_PACK = 701;
+  const news: [told: CMD, happen: () => unknown, isKnown: () => unknown][] = [
+    [
+      CMD.CMD_THING_MANUAL_UPDATE_NOTIFY,
+      () => player.merge(10, 11),
+      () => bookModule.findThingInBookThing(FEATHER + 1)?.Status === ThingManualUnlockStatus.Unlocked,
+    ],
+    [
+      CMD.CMD_MAIL_NOTIFY,
+      () => {
+        account.lettersSent = {};
+        return buildAtOnce(scene.game, estateManager.tasks.unlockedTasks[0]!);
+      },
+      () => dataManager.hasNewMail,
+    ],
+    [
+      CMD.CMD_CHAPTER_COMPLETED_RSP,
+      () => unitAwardModule.sendChapterCompletedReq(1, 1),
+      () => giftPackManager.get(CHAPTER_PACK)?.valid,
+    ],
+    [
+      CMD.CMD_PRODUCER_PACK_TRIGGER_RSP,
+      () => void moduleManager.buyProdModule.sendProducerPackTriggerReq(0, OWL),
+      () => moduleManager.buyProdModule.data.length,
+    ],
+  ];
+  await player.arrange({ 10: FEATHER, 11: FEATHER });
+  account.wallet[Star] = opensAt.producerPacks;
+  account.mails = [];
+  dataManager.hasNewMail = false;
+  const unknown: string[] = [];
+  for (const [told, happen, isKnown] of news) {
+    expect(isKnown(), CMD[told]).toBeFalsy();
+    cutAt(told);
+    await happen();
+    await world.pass(RECOVERED);
+    if (!isKnown()) unknown.push(CMD[told]);
+  }
+  expect(unknown).toEqual([]);
 });

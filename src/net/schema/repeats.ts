@@ -44,7 +44,8 @@ export const CLAIMS: ReadonlySet<CMD> = new Set([
 
 /**
  * Requests that only ask, and are asked once: at the start, or when something has changed. They go again as well, or a
- * feature would be without its data until the next start. A new answer does for them.
+ * feature would be without its data until the next start. A new answer does for them. So it does for offers that begin
+ * when they are first asked for.
  */
 export const QUESTIONS: ReadonlySet<CMD> = new Set([
   CMD.CMD_GET_USER_TAG_REQ,
@@ -61,6 +62,8 @@ export const QUESTIONS: ReadonlySet<CMD> = new Set([
   CMD.CMD_GET_MALL_VALUABLES_REQ,
   CMD.CMD_GET_GOODS_INFO_REQ,
   CMD.CMD_GET_USER_GIFT_PACK_REQ,
+  CMD.CMD_ACTIVATE_GIFT_PACK_REQ,
+  CMD.CMD_CHAPTER_COMPLETED_REQ,
   CMD.CMD_PRODUCER_PACK_STATUS_REQ,
   CMD.CMD_GET_USER_VIP_INFO_REQ,
   CMD.CMD_GET_QUICK_PAY_INFO_REQ,

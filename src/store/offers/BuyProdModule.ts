@@ -99,6 +99,7 @@ export class BuyProdModule extends Module {
     callback?: (reply: ProducerPackTriggerRsp) => void,
   ): Promise<void> {
     const reply = await services.networkManager.sendAsync(CMD.CMD_PRODUCER_PACK_TRIGGER_REQ, { ThingID, BoardID });
+    if (!reply) this.sendProducerPackStatusReq(); // there may be an offer all the same
     if (!reply || isRefused(reply)) return;
     callback?.(reply);
     if (!reply.Item) return;
