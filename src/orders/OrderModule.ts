@@ -1,3 +1,4 @@
+import type { Thing } from '../board/Thing.ts';
 import { EVT } from '../core/EVT.ts';
 import type { Payload } from '../core/events/Payloads.ts';
 import { Module } from '../core/Module.ts';
@@ -85,10 +86,12 @@ export class OrderModule extends Module {
 
   /** The cells of the things that an order takes. Those beyond the wanted count are free again. */
   getOrderLinkedIndexes({ linkNode_E }: OrderData): number[] {
+    const isHeld = (thing: Thing) => Number(thing === services.dataManager.movingThing);
     return linkNode_E.flatMap((element) => {
       const { has, wanted } = element;
-      for (const surplus of has.slice(wanted)) surplus.changeLinkedOrder(element, false);
-      const cells = has.slice(0, wanted).map(({ gridIndex }) => gridIndex);
+      const things = has.toSorted((a, b) => isHeld(a) - isHeld(b)); // what a finger holds can't be taken
+      for (const surplus of things.slice(wanted)) surplus.changeLinkedOrder(element, false);
+      const cells = things.slice(0, wanted).map(({ gridIndex }) => gridIndex);
       this.logger.debug('order takes cells:', cells);
       return cells;
     });

@@ -192,6 +192,19 @@ test('an order that is tapped while a finger holds its thing is given back, and 
   expect([player.kind(3), agrees()]).toEqual([0, true]);
 });
 
+test('an order takes what lies on the board while a finger holds another such thing', async () => {
+  const { player, world, tap } = scene;
+  await player.arrange({ 3: FIRST, 4: POCKET, 5: FIRST });
+  await world.pass(0.5);
+  const pen = player.thing(3)!;
+  lift(pen);
+  await tap(buttonOf(orders[0]!));
+  await world.pass(FEAST);
+  release(pen, 3);
+  await world.pass(0.5);
+  expect([player.kinds(3, 5), agrees()]).toEqual([[FIRST, 0], true]);
+});
+
 test('a guest who moves into sight when another one goes is seen', async () => {
   const { game, world } = scene;
   game.guideManager!.pause();
