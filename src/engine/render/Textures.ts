@@ -86,6 +86,8 @@ export class Textures {
   /** Frees what was shown longest ago while there is too much. It comes again with its next use. */
   freeUnused(): void {
     if (this.bytes <= BUDGET) return;
+    // the particles' shader still holds what it drew last, and pixi would complain
+    this.renderer!.renderPipes.particle.defaultShader.resources.uTexture = Texture.EMPTY.source;
     const unused = [...this.files].filter(([name, { lastUse }]) => frame.count - lastUse > LINGER && !isSoonBack(name));
     for (const [name, file] of unused.sort(([, a], [, b]) => a.lastUse - b.lastUse)) {
       for (const texture of file.pictures.values()) this.freeCopies(texture);
