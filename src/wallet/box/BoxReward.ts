@@ -151,9 +151,11 @@ export class BoxReward extends BaseComponent {
   ): Promise<void> {
     if (!things.length) return;
     const { node } = this;
-    const { parent: home, x, y, scale } = node; // its popup may still be growing, and so the place on the screen change
+    // its popup may still be growing, or shrink already after a hasty tap: then its place and size on the screen change
+    const { parent: home, x, y, scale } = node;
     const layer = services.effectLayer?.node;
     if (layer) node.setParent(layer);
+    node.scale = scale;
     this.playRibbon();
     const shown = { title, things: things.slice(0, MOST), collectPos, ...(onReact && { onReact }) };
     await this.open({ ...shown, drop: 300, gap: 0.1 }, things.length);

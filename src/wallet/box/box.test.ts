@@ -44,10 +44,11 @@ test('the box shows three rewards of four, waits for a tap, sends them off and s
   expect([landed > 0, scene.world.errors]).toEqual([true, []]);
 });
 
-test('it comes back to its place in a popup that was still growing', async () => {
+test('it opens as large as ever out of a popup that was still growing, and comes back to its place there', async () => {
   const popup = scene.scene.add(node('popup', { scale: 0.1 }));
   popup.add(box.node).x = 220;
   await open('2-1');
+  expect(box.node.scale).toBe(1);
   popup.scale = 1;
   await scene.tap(box.btnClose.node);
   await scene.world.pass(2);
