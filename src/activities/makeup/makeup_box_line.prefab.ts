@@ -18,11 +18,12 @@ function box(i: number, frame: 'hud/blindbox' | 'hud/packs', name: readonly [str
   const lbGet = label('', captionLook('green', 32));
   const btnGet = button('claim', { y: -104, color: 'green', size: [200, 80] }, lbGet);
   const lbRewardNum = label('0', { fontSize: 34, color: colors.white, outline: colors.brown });
-  const tagNode = node('tag', { y: -104, size: [230, 64] }, [
+  const tagNode = node('tag', { y: -102, size: [250, 76] }, [
     sliced('ui/pill'),
-    node('words', { size: [200, 40] }, [
-      label(textOf([`开通${name[0]}后领取`, `With ${name[1]}`]), {
-        fontSize: 28,
+    node('words', { size: [220, 70] }, [
+      label(textOf([`开通${name[0]}\n后领取`, `With the\n${name[1]}`]), {
+        fontSize: 26,
+        lineHeight: 31,
         color: colors.white,
         overflow: 'shrink',
       }),
@@ -54,8 +55,8 @@ export default prefab(() => {
   const lbProgress = label('', { fontSize: 34, color: colors.violet, overflow: 'shrink' });
   const lbTips = label('', { fontSize: 26, color: colors.brown, overflow: 'shrink' });
   const boxItems = [
-    box(0, 'hud/blindbox', ['星光通行证', 'the Starlight Pass']),
-    box(1, 'hud/packs', ['月光通行证', 'the Moonlight Pass']),
+    box(0, 'hud/blindbox', ['星光通行证', 'Starlight Pass']),
+    box(1, 'hud/packs', ['月光通行证', 'Moonlight Pass']),
   ];
   return node('makeup_box_line', { size }, [
     make(MakeUpPassportBoxRewardLine, { lbProgress, lbTips, boxItems }),

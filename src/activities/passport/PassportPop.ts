@@ -142,6 +142,7 @@ export class PassportPop extends BasePop {
     return this.pass.freeToClaim.includes(row) || this.pass.paidToClaim.includes(row);
   }
   private showPrize(): void {
+    this.huge.lockPaid.active = !this.pass.paid; // it may stand there while the pass is bought
     const prize = this.pass.huges.find((row) => this.isToClaim(row));
     if (prize === undefined) this.dropPrize();
     else this.drawPrize(prize);

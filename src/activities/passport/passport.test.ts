@@ -89,6 +89,7 @@ test('the pass opens the paid rewards, which are claimed one by one or all at on
   await press(scene.findComponent(PassportBuyPop)!.buy);
   await world.until(() => pass().paid);
   await world.pass(2);
+  expect(popup.huge.lockPaid.active).toBe(false);
   await press(popup.getAll);
   expect([account.season!.free, account.season!.paid]).toEqual([
     [0, 1, 2],
