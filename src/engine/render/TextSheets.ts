@@ -24,6 +24,8 @@ export interface Sheet extends Extent {
 
 /** how many texts are kept that nothing shows, since many come back */
 const SPARE = 64;
+/** the share of a line's free space that lies before it */
+const BEFORE = { left: 0, center: 0.5, right: 1 };
 
 /** Writes texts onto small textures. Labels that look the same share one. */
 export class TextSheets {
@@ -88,19 +90,18 @@ export class TextSheets {
     const { lines, width, height, lineHeight } = place(runs, writing, textWidth(fontSize));
     const { pen, pad, texture } = openPen(writing, width, height, this.resolution);
     // all outlines first, so that none covers a neighbour's letters
-    for (const stroke of [true, false])
+    for (const isOutline of [true, false])
       for (const [i, { pieces, width: length }] of lines.entries()) {
-        const left = pad + (align === 'left' ? 0 : align === 'right' ? width - length : (width - length) / 2);
+        const left = pad + (width - length) * BEFORE[align];
         const base = pad + lineHeight * (i + 0.5) + fontSize * BASE;
         for (const { run, text, x } of pieces) {
           const around = run.outline ?? outline;
-          if (stroke && around === null) continue;
-          if (stroke) {
-            pen.strokeStyle = css(around!);
-            pen.strokeText(text, left + x, base);
-          } else {
+          if (!isOutline) {
             pen.fillStyle = css(run.color ?? color);
             pen.fillText(text, left + x, base);
+          } else if (around !== null) {
+            pen.strokeStyle = css(around);
+            pen.strokeText(text, left + x, base);
           }
         }
       }
