@@ -16,7 +16,7 @@ import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import { goToEstate } from '../../ui/views/goToEstate.ts';
-import { TaskStatus } from '../data/TaskItem.ts';
+import { type TaskItem, TaskStatus } from '../data/TaskItem.ts';
 import type { UserEstateRegionInfo } from '../data/UserEstateRegionInfo.ts';
 import type { UserEstateStageInfo } from '../data/UserEstateStageInfo.ts';
 import type { UserEstateUnitInfo } from '../data/UserEstateUnitInfo.ts';
@@ -135,39 +135,47 @@ export class AssemblyPanel extends BasePop {
     return loadedStageInfo ?? curStageInfo; // on the board none may have loaded yet
   }
 
+  /** Adds the rows of a list, one in each frame, until none may follow any more. */
+  private async fill(rows: readonly (() => unknown)[]): Promise<void> {
+    for (const add of rows) {
+      if (!this.isValid || add() === 'last') return;
+      await this.nextFrame();
+    }
+  }
+
   // ---- what can be built
 
   private _updateEstateData(): Promise<void> {
     this.estateFeature ??= this.fillEstate();
     return this.estateFeature;
   }
-  /** The chapters whose reward waits, the current one with its tasks, and the next; one row in each frame. */
+  /** The chapters whose reward waits, the current one with its tasks, and the next. */
   private async fillEstate(): Promise<void> {
-    const { stage } = this;
-    let current = -1;
-    for (const [i, region] of (stage?.regions ?? []).entries()) {
-      if (region.isRewardClaimed) continue;
-      if (current >= 0 && i > current + 1) break;
-      this.addChapter(region);
-      await this.nextFrame();
-      if (!this.isValid) return;
-      if (!region.isCurrentChapter) continue;
-      for (const task of services.estateManager.getAllTasks()) {
-        if (task.taskStatus !== TaskStatus.Unlocked || task.taskDef?.UnlockStageId !== stage!.stageId) continue;
-        const row = this.assemblyEstateItemPrefab.build();
-        row.getComponent(AssemblyEstateItem)!.setData(task);
-        this.estateRows.add(row);
-        await this.nextFrame();
-        if (!this.isValid) return;
-      }
-      current = i;
-    }
-    this.showEmptyTip();
+    const { regions = [], stageId } = this.stage ?? {};
+    const current = regions.findIndex(({ isCurrentChapter, isRewardClaimed }) => isCurrentChapter && !isRewardClaimed);
+    const open = current < 0 ? regions : regions.slice(0, current + 2);
+    const tasks = services.estateManager
+      .getAllTasks()
+      .filter(({ taskStatus, taskDef }) => taskStatus === TaskStatus.Unlocked && taskDef?.UnlockStageId === stageId);
+    await this.fill(
+      open
+        .filter(({ isRewardClaimed }) => !isRewardClaimed)
+        .flatMap((region) => [
+          () => this.addChapter(region),
+          ...(region === regions[current] ? tasks : []).map((task) => () => this.addTask(task)),
+        ]),
+    );
+    if (this.isValid) this.showEmptyTip();
   }
   private showEmptyTip(): void {
     this._showEmpty = !this.boxEstate.children.length;
     this.emptyTipsNode.active = this._showEmpty && this.tgEstate.isOn;
     if (this._showEmpty) this.lbEmptyTips.text = i18n.t(i18nKeys.ESTATE_STAGE_TASKS_ALL_DONE_MSG);
+  }
+  private addTask(task: TaskItem): void {
+    const row = this.assemblyEstateItemPrefab.build();
+    row.getComponent(AssemblyEstateItem)!.setData(task);
+    this.estateRows.add(row);
   }
   private addChapter(region: UserEstateRegionInfo): void {
     const row = this.assemblyEstateChapterInfoPrefab.build();
@@ -190,16 +198,13 @@ export class AssemblyPanel extends BasePop {
     return this.suiteFeature;
   }
   private async fillSuite(): Promise<void> {
-    const rows: (() => unknown)[] = (this.stage?.regions ?? []).flatMap((region) => [
-      () => this.addTitle(region),
-      ...region.units.filter(({ skins }) => skins.length > 1).map((unit) => () => this.addSet(unit)),
-    ]);
-    for (const add of rows) {
-      if (add() === 'last') break;
-      await this.nextFrame();
-      if (!this.isValid) return;
-    }
-    this._checkUnitsReward();
+    await this.fill(
+      (this.stage?.regions ?? []).flatMap((region) => [
+        () => this.addTitle(region),
+        ...region.units.filter(({ skins }) => skins.length > 1).map((unit) => () => this.addSet(unit)),
+      ]),
+    );
+    if (this.isValid) this._checkUnitsReward();
   }
   private addTitle(region: UserEstateRegionInfo): void {
     const row = this.assemblySuiteTitleItemPrefab?.build();
