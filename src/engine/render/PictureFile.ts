@@ -2,6 +2,12 @@ import { ImageSource, type Texture } from 'pixi.js';
 import { frame } from '../frame.ts';
 import type { FrameName } from '../frames.gen.ts';
 
+/**
+ * For pictures that are drawn smaller than they are. A small button squeezes the middle of its picture in one direction only:
+ * without the second, it would be blurred in both, and notches seen at its edges.
+ */
+export const SMALLER = { autoGenerateMipmaps: true, maxAnisotropy: 8 };
+
 /** A file of pictures in memory. */
 export class PictureFile {
   readonly source: ImageSource;
@@ -15,7 +21,7 @@ export class PictureFile {
     this.source = new ImageSource({
       resource: bitmap,
       alphaMode: 'premultiplied-alpha',
-      autoGenerateMipmaps: true,
+      ...SMALLER,
     });
     this.bytes = bitmap.width * bitmap.height * 4;
   }
