@@ -10,6 +10,7 @@ import { SimulatedNative } from '../../devtools/outside/SimulatedNative.ts';
 import { playVideos } from '../../devtools/outside/videos.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { Label } from '../../engine/Label.ts';
+import { screen } from '../../engine/screen.ts';
 import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { AdState } from '../adverts/AdState.ts';
@@ -89,7 +90,7 @@ test('its cross sends the gift away and opens nothing', async () => {
   expect([gift.active, popupManager!.getExistsPopup(PopupId.FLOAT_GIFT)]).toEqual([false, null]);
 });
 
-test('tapped on its way down it sinks on once its popup has closed, dragged it stays where it was put', async () => {
+test('tapped on its way down it sinks on once its popup has closed, dragged it stays where it was put, and on the screen', async () => {
   const { game, world, scene, bringGift, delayPopups } = await open();
   const { eventMgr, popupManager } = game;
   eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
@@ -116,6 +117,9 @@ test('tapped on its way down it sinks on once its popup has closed, dragged it s
   expect(y).toBeGreaterThan(-550);
   await look();
   expect([gift.x, gift.y]).toEqual([x, y]);
+
+  await world.drag(at(), { x: 2000, y: 700 }); // a mouse leaves the window
+  expect(at().x).toBeLessThanOrEqual(screen.width);
 });
 
 test('due while the estate hides its buttons, it sinks once they are back; hidden for a while, it returns with its time right', async () => {

@@ -1,5 +1,7 @@
+import { Camera } from '../../engine/Camera.ts';
 import type { Point } from '../../engine/math.ts';
 import type { Node, NodeEvent } from '../../engine/Node.ts';
+import { screen } from '../../engine/screen.ts';
 import type { TouchInfo } from '../../engine/Touch.ts';
 import { Button } from '../../engine/ui/Button.ts';
 
@@ -15,7 +17,12 @@ interface Answers {
 
 /** Lets a finger on `handle` drag `node` out of the way, or tap it. Another button on the handle keeps its touches. */
 export function dragOrTap(node: Node, handle: Node, { touched, tapped }: Answers): void {
-  const placeOf = ({ at }: TouchInfo) => node.parent!.toLocal(at);
+  // a mouse may leave the window, where what it drags would be lost
+  const onScreen = ({ x, y }: Point) => ({
+    x: Math.min(Math.max(x, 0), screen.width),
+    y: Math.min(Math.max(y, 0), screen.height),
+  });
+  const placeOf = (touch: TouchInfo) => node.parent!.toLocal(Camera.of(node)!.toWorld(onScreen(touch.screen)));
   let began: Point = { x: 0, y: 0 };
   let offset = began;
   let isHeld = false;
