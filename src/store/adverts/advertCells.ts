@@ -54,7 +54,7 @@ export function advertGood(name: string, { size, advertType = AdvertType.AdvertT
   const icon = (name: string, sprite: Sprite) =>
     node(name, { y: height * 0.14 }, [sprite, make(SizeLimitedScaler, limits)]);
   const number = label('', { fontSize: 34, outline: colors.brown });
-  const times = label('', { fontSize: 24, color: colors.brown, overflow: 'shrink' });
+  const times = label('', { fontSize: 24, color: colors.soft, overflow: 'shrink' });
   const { button, caption } = videoButton('claim', { size: [width - 24, 76], y: 50 - height / 2 });
   const details = make(ButtonFixed);
   const done = node('done', { y: 50 - height / 2, size: [64, 64] }, [picture('ui/check')]);

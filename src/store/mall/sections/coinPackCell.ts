@@ -15,7 +15,7 @@ export function coinPackCell(): CoinPackHandler {
   const off = label('', { fontSize: 28, outline: 0x95222f, overflow: 'shrink' });
   const offNode = node('first', { x: 88, y: 112, size: [104, 104] }, [
     picture('store/discount'),
-    node('more', { angle: -10, size: [84, 40] }, off),
+    node('more', { angle: -10, size: [72, 40] }, off),
   ]);
   const handler = make(CoinPackHandler, {
     buyBtn: buy.button,
