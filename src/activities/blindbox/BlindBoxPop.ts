@@ -23,6 +23,7 @@ import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { refuse } from '../../ui/tips/refuse.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import type { BlindBoxData } from './BlindBoxData.ts';
 import type { BlindBoxItem } from './BlindBoxItem.ts';
@@ -201,7 +202,8 @@ export class BlindBoxPop extends BasePop {
     const { boxId } = item;
     const { x, y } = item.node.worldPosition;
     this.isOpening = true;
-    const reply = await services.networkManager.sendAsync(CMD.CMD_OPEN_BLIND_BOX_REQ, { BoxID: boxId, ...link });
+    const request = { BoxID: boxId, ...link };
+    const reply = await tellWhenSlow(services.networkManager.sendAsync(CMD.CMD_OPEN_BLIND_BOX_REQ, request));
     if (!reply || isRefused(reply)) {
       this.logger.error('request open box fail. rsp:', reply);
       await this.reload(reply);

@@ -8,6 +8,7 @@ import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { ProgressSlider } from '../../ui/progress/ProgressSlider.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { type RewardLines, summed } from './RewardLines.ts';
 
 /** Sells levels of a pass, as many as one picks. */
@@ -65,7 +66,7 @@ export abstract class LevelPurchasePop extends BasePop {
     const { eventMgr, networkManager } = services;
     eventMgr.emit(EVT.PROPERTY_GOING_TO_CHANGE);
     this.buy.interactable = false;
-    const isSold = await this.order(levels);
+    const isSold = await tellWhenSlow(this.order(levels));
     networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}); // not every reply tells, and a price may come back
     if (!this.isValid) return;
     this.buy.interactable = true;

@@ -86,6 +86,19 @@ test('a purchase that the server refuses gives the price back and shows what is 
   expect([wallet(), gifts(), thing!.spDone.active]).toEqual([[500, 500], [], true]);
 });
 
+test('a purchase that got lost with the line says that it takes long, and gives the price back', async () => {
+  const { game, world } = scene;
+  const tips = vi.spyOn(game.gameManager!.lightTips, 'show');
+  store.scrollTo(2);
+  await world.pass(0.2);
+  game.line.fate = ({ Head }) => (Head!.Cmd === CMD.CMD_BUY_LIMITED_SALE_REQ ? 'cut' : 'pass');
+  await press(store.node.findComponent(SupplySection)!.goods[0]!.buyBtn);
+  await world.pass(3);
+  expect(tips.mock.calls).toEqual([['正在连接网络，请稍候。']]);
+  await world.pass(4);
+  expect([wallet(), gifts()]).toEqual([[500, 500], []]);
+});
+
 test('another selection of the supply is paid once over a slow line, and without enough diamonds there is a way to more', async () => {
   const { game, world } = scene;
   store.scrollTo(2);

@@ -13,6 +13,7 @@ import { UniPropType } from '../../../net/schema/enums.ts';
 import { SpineWrapper } from '../../../ui/animation/SpineWrapper.ts';
 import { BasePop } from '../../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../../ui/popups/PopupOpenOptions.ts';
+import { tellWhenSlow } from '../../../ui/tips/tellWhenSlow.ts';
 import { showPrizes } from './showPrizes.ts';
 
 const CLOSED = '1idle';
@@ -75,7 +76,7 @@ export class ActTreasureLotteryPop extends BasePop {
     const { module } = this;
     const tickets = Math.min(times, module.myLottery);
     if (tickets < times && !(await this.confirmExchange(times))) return;
-    const [isDrawn, reply] = await module.getLottery(times, tickets);
+    const [isDrawn, reply] = await tellWhenSlow(module.getLottery(times, tickets));
     if (!isDrawn) return;
     const { eventMgr } = services;
     this.chest.setAnimation(0, OPENS, false);

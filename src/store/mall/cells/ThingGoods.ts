@@ -7,6 +7,7 @@ import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
+import { tellWhenSlow } from '../../../ui/tips/tellWhenSlow.ts';
 import { toast } from '../../../ui/tips/toast.ts';
 import { BaseGoodsHandler } from '../../purchases/BaseGoodsHandler.ts';
 
@@ -63,7 +64,7 @@ export abstract class ThingGoods extends BaseGoodsHandler {
   /** Taps do nothing until the answer is there, or a second one would pay for what may be sold out. */
   protected async awaits(purchase: Promise<void>): Promise<void> {
     this.isBuying = true;
-    await purchase;
+    await tellWhenSlow(purchase);
     this.isBuying = false;
   }
 }
