@@ -48,6 +48,7 @@ export class WishingBottleModule extends Module {
     eventMgr.on(EVT.MAGIC_BOTTLE_POINTS_NOTIFY, this.whenPointsCome, this);
     eventMgr.on(EVT.PROPERTY_UPDATED, this.whenStarsGrow, this);
     eventMgr.on(EVT.PAY_SUCCESS, this.sendMagicBottleGetStatusReq, this); // the store may deliver its pack later
+    eventMgr.on(EVT.POP_BROKER_INITED, this.sendMagicBottleGetStatusReq, this); // there is a place now to show what it owes
     this.sendMagicBottleGetStatusReq();
   }
 
@@ -125,7 +126,7 @@ export class WishingBottleModule extends Module {
     this.pointsArr = reply.PointsArr;
     this.gear = reply.gear;
     this.isOpen = reply.IsOpen;
-    if (this.hasReward) this.sendMagicBottleClaimRewardReq();
+    if (this.hasReward && services.effectLayer) this.sendMagicBottleClaimRewardReq();
     services.eventMgr.emit(EVT.MAGIC_INIT_BOTTLE_STATUS_COMPLETE);
   }
   private whenPointsCome(push: MagicBottlePointsNotify): void {

@@ -219,6 +219,18 @@ test.each([
   ]);
 });
 
+test('what the bottle owed when the game was closed is shown at the next start', async () => {
+  await grow(20);
+  const { account, server } = opened.game;
+  account.bottle.due = 450;
+  const before = wallet()[Power]!;
+  const { game, world } = await openSceneOf(await startGame({ server }));
+  await world.pass(5);
+  const { dataManager, effectLayer } = game;
+  expect([account.wallet[Power], dataManager.property.power]).toEqual([before + 450, before + 450]);
+  expect(effectLayer!.inPlayingRewardAni).toBe(true);
+});
+
 test('a second tap on a claim over a slow line claims nothing more', async () => {
   const { game, scene, world } = opened;
   await grow(20);
