@@ -9,8 +9,8 @@ import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
-import type { Surroundings } from '../../devtools/outside/Surroundings.ts';
 import { simulatedHost } from '../../devtools/outside/simulatedHost.ts';
+import { openPage } from '../../devtools/testing/openPage.ts';
 import { platform } from '../../engine/platform.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
@@ -22,7 +22,6 @@ import { JigsawUse } from './JigsawUse.ts';
 
 const { CMD_GET_JIGSAW_INFO_REQ: INFO, CMD_GET_JIGSAW_INFO_RSP: INFO_RSP } = CMD;
 const HOUR = 3600;
-/** two of them become one of the next kind */
 let server: GameServer;
 beforeEach(() => {
   server = new GameServer({ now: () => platform.now(), runOf: calendar(['jigsaw']) });
@@ -219,7 +218,8 @@ async function openPicture(placed: number[], pieces: Record<number, number>) {
 const ALL_BUT_9 = [1, 2, 3, 4, 5, 6, 7, 8];
 
 test('the last piece finishes the picture, whose box is claimed once', async () => {
-  const { game, world, tap, view, cells, has, picture, module } = await openPicture([...ALL_BUT_9], { 9: 2, 4: 1 });
+  const opened = await openPicture([...ALL_BUT_9], { 9: 2, 4: 1 });
+  const { game, world, tap, takeRewards, view, cells, has, picture, module } = opened;
   const { preview } = view;
   expect([has(), preview.get.node.activeInTree, view.rewardCount.text]).toEqual([ALL_BUT_9, false, '0']);
   await tap(preview.btn.node);
@@ -235,12 +235,7 @@ test('the last piece finishes the picture, whose box is claimed once', async () 
   const before = game.account.wallet[PropertyType.Gold]!;
   await tap(preview.get.node);
   await tap(preview.get.node);
-  await world.pass(1);
-  while (game.effectLayer!.inPlayingRewardAni) {
-    await world.tap({ x: 405, y: 1200 });
-    await world.pass(1);
-  }
-  await world.pass(2);
+  await takeRewards();
   expect([has(), picture().today.completed, view.rewardCount.text, module.rewardReady]).toEqual([[], 1, '1', false]);
   const gold = game.account.wallet[PropertyType.Gold]!;
   expect([gold > before, game.dataManager.property.gold]).toEqual([true, gold]);
@@ -291,38 +286,12 @@ test.each([
 
 // ---- friends
 
-const pageOf = (link: Record<string, string>) => {
-  let follow = () => {};
-  const page = {
-    link,
-    allowed: ['scope.WxFriendInteraction'],
-    size: { width: 405, height: 720 },
-    ask: () => null,
-    confirm: () => true,
-    choose: vi.fn(async () => 0),
-    share: vi.fn(),
-    layButton: () => () => {},
-    onLink(listener: () => void) {
-      const earlier = follow;
-      follow = () => {
-        earlier();
-        listener();
-      };
-    },
-    follow(next: Record<string, string>) {
-      page.link = next;
-      follow();
-    },
-  } satisfies Surroundings & Record<string, unknown>;
-  return page;
-};
-
 test("a friend's link asks for a piece, which reaches him", async () => {
   const ann = passTutorial(server.accounts.ofPlayer('ann'));
   ann.wallet[PropertyType.Star] = opensAt.jigsaw;
   const { start: begun } = calendar(['jigsaw'])('jigsaw', Date.UTC(2026, 0, 5, 4))!;
   const link = { intent: 'jigsaw', request_from_openid: 'ann', request_id: '1', request_item_id: '4' };
-  const page = pageOf({ ...link, act_id: `1003${begun}` });
+  const page = openPage({ ...link, act_id: `1003${begun}` }, ['scope.WxFriendInteraction']);
   const host = simulatedHost(() => 'somebody', page);
   const game = await startGame({ server, host });
   const { tap, world } = await openSceneOf(game, PopupId.JIGSAW_HELP);
