@@ -76,7 +76,7 @@ export class SevenAwardHandler extends BaseComponent {
     const places = this.placesOf(reply.PropertyRewards.length + reply.ItemRewards.length);
     for (const [i, { Type }] of reply.PropertyRewards.entries()) {
       propertyUI?.awaitIcons(Type);
-      const from = effectLayer?.node.toLocal(places[i]!.worldPosition);
+      const from = effectLayer?.node.toLocal((places[i] ?? this.node).worldPosition);
       if (from) effectLayer?.playPropertyCollectAnimationNew({ from, propertyType: Type });
     }
     await this.waitSeconds(2);
