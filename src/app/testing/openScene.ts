@@ -1,4 +1,5 @@
 import { E_curView } from '../../core/E_curView.ts';
+import type { PopupId } from '../../core/PopupId.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { Camera } from '../../engine/Camera.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -27,6 +28,12 @@ export async function openSceneOf(game: TestGame, ...used: string[]) {
     player: new BoardPlayer(game),
     tap,
     drag: (from: Node, to: Node) => world.drag(at(from), at(to)),
+    /** The popup of that id, once it has come up. */
+    async popup<Pop>(id: PopupId): Promise<Pop> {
+      await world.until(() => game.popupManager!.getExistsPopup(id)?.popup);
+      await world.pass(1);
+      return game.popupManager!.getExistsPopup(id)!.popup as Pop;
+    },
     /** Has popups load as slowly as over a bad line. */
     delayPopups(seconds: number): void {
       const popups = game.popupManager!;

@@ -211,7 +211,7 @@ test('rewards of invitations are paid once, however late their reply comes', asy
   ]);
   expect(moduleManager.dailyTimes.get('invite_pop_open')!.times).toBe(1);
 
-  const { toasts } = await showScene(game, PopupId.REFRESH_CONFIRM);
+  const { takeRewards, toasts } = await showScene(game, PopupId.REFRESH_CONFIRM);
   const power = () => game.dataManager.property.getProperty(PropertyType.Power);
   const before = power();
   game.line.delay = () => 3000; // there and back
@@ -221,19 +221,14 @@ test('rewards of invitations are paid once, however late their reply comes', asy
   expect([power() - before, toasts]).toEqual([0, ['正在领奖~']]);
   await world.until(() => game.effectLayer!.inPlayingRewardAni);
   expect([power() - before, socialManager.canClaimedReward]).toEqual([60, 1]);
-  await world.pass(2);
-  await world.tap({ x: 405, y: 300 });
-  await world.pass(3);
+  await takeRewards();
 
   game.line.delay = () => 0;
   account.invited = 10;
   account.inviteClaims = { 1: {}, 2: {}, 3: {} };
   const last = socialManager.claimRewards(REWARDS);
-  await world.until(() => game.effectLayer!.inPlayingRewardAni);
-  await world.pass(2);
-  await world.tap({ x: 405, y: 300 });
+  await takeRewards();
   await world.finish(last);
-  await world.pass(1);
   expect([socialManager.isOnline, game.popupManager!.isPopupExists(PopupId.REFRESH_CONFIRM)]).toEqual([false, true]);
   expect(game.popupManager!.canPop(DialogType.DG_Invite_Gift)).toBe(false);
 });

@@ -48,12 +48,6 @@ function belongings() {
     [account.wallet[Diamond], account.boards[0]!.gifts],
   ];
 }
-async function closePanel() {
-  await scene.world.until(panelOpen);
-  await scene.world.pass(2);
-  await scene.world.tap({ x: 405, y: 1200 });
-  await scene.world.until(() => !panelOpen());
-}
 
 test.each([
   ['a push tells of it', false],
@@ -71,7 +65,7 @@ test.each([
   });
   await world.until(panelOpen);
   expect(bought).toBe(undefined); // the player still reads what he got
-  await closePanel();
+  await scene.takeRewards();
   await world.pass(6);
   expect([bought, panelOpen(), succeeded > 0, statuses()]).toEqual([true, false, true, [ORDER_STATUS.ORDER_CONFIRMED]]);
   const [here, there] = belongings();
@@ -92,7 +86,7 @@ test('a second tap on the price opens no second order', async () => {
   const { buyBtn } = game.popupManager!.getExistsPopup(PopupId.DIAMOND)!.popup as DiamondPop;
   await tap(buyBtn.node);
   await tap(buyBtn.node);
-  await closePanel();
+  await scene.takeRewards();
   expect(game.account.payOrders.length).toBe(1);
 });
 
@@ -110,7 +104,7 @@ test('a second tap on the price over a slow line opens no second payment screen'
   await world.pass(0.2);
   expect(tips.mock.lastCall).toEqual(['正在连接网络，请稍候。']);
   game.line.release();
-  await closePanel();
+  await scene.takeRewards();
   expect(screens).toHaveBeenCalledTimes(1);
 });
 
@@ -133,7 +127,7 @@ test('over a line that brings nothing the player is soon free again, and told wh
   await world.pass(5);
   expect([gameManager!.blockInput.active, told()]).toEqual([false, ['正在连接网络，请稍候。']]);
   line.release();
-  await closePanel();
+  await scene.takeRewards();
   const [here, there] = belongings();
   expect(here).toEqual(there);
 });
@@ -153,7 +147,7 @@ test('whoever comes back from paying and taps the price again is asked to wait, 
   await world.pass(1);
   expect([account.payOrders.length, tips.mock.calls]).toEqual([1, [['正在连接网络，请稍候。']]]);
   line.fate = () => 'pass';
-  await closePanel();
+  await scene.takeRewards();
 });
 
 test('a cancelled payment ends at once, and nobody asks about it any more', async () => {
@@ -177,7 +171,7 @@ test('a payment screen that never answers lets the purchase go; money that comes
   expect(await world.finish(purchase, 360)).toBe(false);
   world.show(true);
   await payOrder(server, account.payOrders[0]!.id);
-  await closePanel();
+  await scene.takeRewards();
   await world.pass(6);
   const [here, there] = belongings();
   expect([here, succeeded > 0, statuses()]).toEqual([there, true, [ORDER_STATUS.ORDER_CONFIRMED]]);

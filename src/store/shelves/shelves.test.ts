@@ -174,7 +174,7 @@ test('a deal whose advert was claimed just before the game was closed is still t
 
 test('of the supplies one pack is sold after the other, and the next day they begin anew while one looks', async () => {
   openPayments(scene.game, () => 'pay');
-  const { dataManager, effectLayer, popupManager, timeHolder, world } = scene.game;
+  const { dataManager, popupManager, timeHolder, world } = scene.game;
   const open = () => world.finish(popupManager!.open(PopupId.ITEM_SUPPLY));
   const shelf = () => popup<ItemSupplyPop>(PopupId.ITEM_SUPPLY).packCategory[0]!;
   const state = () => [
@@ -186,10 +186,7 @@ test('of the supplies one pack is sold after the other, and the next day they be
   await open();
   expect(state()).toEqual([0, 'buy', '购买前一档后解锁', '购买前一档后解锁']);
   await scene.tap(shelf().node.findComponent(PackInfoHandler)!.buyBtn.node);
-  await world.until(() => effectLayer!.inPlayingRewardAni);
-  await world.pass(2);
-  await world.tap({ x: 405, y: 1200 });
-  await world.pass(6);
+  await scene.takeRewards();
   expect([popupManager!.isPopupExists(PopupId.ITEM_SUPPLY), dataManager.property.diamond]).toEqual([false, 140]);
   await open();
   expect(state()).toEqual([1, '已购买', 'buy', '购买前一档后解锁']);
