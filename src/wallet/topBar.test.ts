@@ -96,6 +96,20 @@ test('a chest whose stars came before the game was closed opens in the estate', 
   expect(dataManager.starStage).toBe(StarStage);
 });
 
+test("a chest's gifts are on their way before its popup opens, which would wait for them", async () => {
+  const { dataManager, eventMgr } = scene.game;
+  dataManager.curView = E_curView.Estate;
+  const asked = new Set<string>();
+  scene.world.loadPicture = async (frame) => void asked.add(frame);
+  dataManager.property.star = dataManager.starAwards[0]!.StarStage;
+  let early = 0;
+  eventMgr.on(EVT.ON_WILL_OPEN_POPUP, () => {
+    early = asked.size;
+  });
+  bar().starProgress(0);
+  await scene.world.until(() => early);
+});
+
 test('the stars for the next chest are counted from 0 as soon as its gifts are named', async () => {
   const { account, dataManager, effectLayer, eventMgr, popupManager } = scene.game;
   const [first, second] = dataManager.starAwards.map(({ StarStage }) => StarStage) as [number, number];
