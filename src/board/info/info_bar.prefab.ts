@@ -66,6 +66,7 @@ function fillInfo(): FillThingInfo {
 function video() {
   const seconds = time('seconds', 'purple');
   const words = caption(['解锁', 'Unlock'], 'purple');
+  const skips = caption(['跳过', 'Skip'], 'purple'); // what is left stands on the button beside it
   const tickets = label('', { fontSize: 26, outline: colors.violet });
   const adTicketNode = node('tickets', { x: 40, y: -50 }, [
     node('icon', { size: [48, 48] }, [picture('property/6-1')]),
@@ -75,10 +76,10 @@ function video() {
     viewStacks: [
       { name: 'unlock', nodes: [words] },
       { name: 'bubble', nodes: [seconds.node] },
-      { name: 'cd', nodes: [seconds.node] },
+      { name: 'cd', nodes: [skips] },
     ],
   });
-  const made = offer('video', 'purple', [words, seconds.node, smallIcon('icon/video'), adTicketNode]);
+  const made = offer('video', 'purple', [words, skips, seconds.node, smallIcon('icon/video'), adTicketNode]);
   made.node.attach(looks);
   return {
     btnUnlockByAd: made,
