@@ -4,6 +4,7 @@ import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
+import { onNewDay } from '../../core/time/onNewDay.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { platform } from '../../engine/platform.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
@@ -95,6 +96,8 @@ export class JigsawModule extends Module {
     timeManager.register({ uniUpdate: () => void (this.isOpen || this.askWhetherOpen()) }, TIME_TYPE.HOUR);
     this.jigsaws = Array.from({ length: JOKER + 1 }, (_, i) => new JigsawData(i + 1));
     services.eventMgr.on(EVT.PROPERTY_UPDATED, this.whenStarsGrow, this);
+    // a further picture may be finished; the run's own end asks by itself
+    onNewDay(() => void (this.isOpen && this.cd > LAST_DROP && this.requestJigsawInfo(false)));
     this.requestJigsawInfo(false);
   }
 

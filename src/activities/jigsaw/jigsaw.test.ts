@@ -253,7 +253,10 @@ test('a second picture waits for the next day, if one follows, and the clock of 
   };
   const [WHITE, RED] = [0xffffff, 0xff0000];
   expect(await look(0)).toEqual(['下一个礼盒明天就能打开！', WHITE]);
-  expect(await look(6 * 24)).toEqual([false, WHITE]);
+  world.sleep(24 * HOUR);
+  await world.pass(2);
+  expect(view.how.text).toBe('拼好整幅画，打开礼盒！');
+  expect(await look(5 * 24)).toEqual([false, WHITE]);
   const left = module.cd / HOUR;
   expect(await look(left - 4)).toEqual([false, RED]);
   expect(await look(5)).toEqual(['拼好整幅画，打开礼盒！', WHITE]);
