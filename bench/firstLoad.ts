@@ -1,30 +1,20 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { openBrowser, Page } from '../test/browser/browser.ts';
 import { buildRelease } from './buildRelease.ts';
-import { serveRelease } from './serveRelease.ts';
 
-/** What a release's first page loads, compressed, without font, pictures and sounds. */
+/** A release's page and the parts of the program that it names, compressed: all else loads once these run. */
 export async function firstLoad() {
-  const outDir = await mkdtemp(join(tmpdir(), 'release-'));
-  await buildRelease(outDir);
-  const pages = await serveRelease(outDir);
-  const browser = await openBrowser();
+  const release = await mkdtemp(join(tmpdir(), 'release-'));
   try {
-    const page = await Page.open(browser, 'about:blank');
-    const bodies: Promise<Buffer>[] = [];
-    page.tab.on('response', (response) => {
-      if (['document', 'script', 'stylesheet'].includes(response.request().resourceType()))
-        bodies.push(response.body());
-    });
-    await page.tab.goto(pages.address, { waitUntil: 'networkidle' });
-    const bytes = (await Promise.all(bodies)).reduce((sum, body) => sum + gzipSync(body).length, 0);
-    return { value: bytes / 1000, unit: 'kB compressed', files: bodies.length };
+    await buildRelease(release);
+    const page = await readFile(join(release, 'index.html'));
+    const named = [...page.toString().matchAll(/"([^"]+\.(?:js|css))"/g)].map(([, file]) => file!);
+    const files = [page, ...(await Promise.all(named.map((file) => readFile(join(release, file)))))];
+    const bytes = files.reduce((sum, file) => sum + gzipSync(file).length, 0);
+    return { value: bytes / 1000, unit: 'kB compressed', files: files.length };
   } finally {
-    await browser.close();
-    pages.close();
-    await rm(outDir, { recursive: true });
+    await rm(release, { recursive: true });
   }
 }
