@@ -5,6 +5,7 @@ import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
 import { textOrKey } from '../../core/tables/tableText.ts';
 import { Label } from '../../engine/Label.ts';
+import { middle } from '../../engine/math.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { AdvertType, GoodsType, PayScene, PropertyType, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
@@ -135,7 +136,7 @@ export class BingoElementHandler extends BaseComponent {
     const wrapper = services.adManager.getAdWrapper(AdvertType.AdvertTypeBingoShop);
     pressAdvert(this.adBtn.node, wrapper, async (UseDiamonds) => {
       const rect = services.effectLayer?.calcBoundingRect(this.node);
-      const fromVec3 = rect && { x: rect.x + rect.width / 2, y: rect.y + rect.height / 2 };
+      const fromVec3 = rect && middle(rect);
       const [sceneType, pageId] = this.report;
       if (await wrapper?.playRewardedAdvertAndClaimAsync({ fromVec3, sceneType, pageId, UseDiamonds })) this.take();
       else

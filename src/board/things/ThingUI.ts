@@ -9,7 +9,7 @@ import type { Label } from '../../engine/Label.ts';
 import { Animation, type ClipEnd } from '../../engine/motion/Animation.ts';
 import { curves } from '../../engine/motion/easing.ts';
 import { stopTweens, tween } from '../../engine/motion/Tween.ts';
-import type { Node } from '../../engine/Node.ts';
+import type { Node, NodeEvent } from '../../engine/Node.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import type { Flight } from '../actions/flights.ts';
 import { getJigsawGuide } from '../actions/toolEffects.ts';
@@ -433,9 +433,8 @@ export class ThingUI extends BaseComponent implements ThingView {
     this.ani.reset();
     if (this.idle) this.ani.play(this.idle);
   }
-  private whenAniOver({ detail }: { detail?: unknown }): void {
-    const { name } = detail as ClipEnd;
-    if (name === this.idle) return;
+  private whenAniOver({ detail }: NodeEvent<ClipEnd>): void {
+    if (detail.name === this.idle) return;
     this.pauseAni();
     this.thingUIActive();
   }

@@ -4,6 +4,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { PROPERTY_LEVEL } from '../../core/PROPERTY_LEVEL.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
+import { middle } from '../../engine/math.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
@@ -206,7 +207,7 @@ export class AdGoodHandler extends BaseGoodsHandler {
     const { adWrapper, advertType } = this;
     const { effectLayer, popupManager } = services;
     const rect = effectLayer?.calcBoundingRect(this.node);
-    const fromVec3 = rect && { x: rect.x + rect.width / 2, y: rect.y + rect.height / 2 };
+    const fromVec3 = rect && middle(rect);
     const options = { fromVec3, sceneType: this.scene, pageId: this.page, UseDiamonds };
     if (!(await adWrapper?.playRewardedAdvertAndClaimAsync(options))) return;
     if (!GOODS.includes(advertType) || advertType === AdvertTypeCardBoxShop) return;

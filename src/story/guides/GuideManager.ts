@@ -9,7 +9,7 @@ import { EVT } from '../../core/EVT.ts';
 import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { Camera } from '../../engine/Camera.ts';
-import type { Point } from '../../engine/math.ts';
+import { middle, type Point } from '../../engine/math.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
 import { Touch } from '../../engine/Touch.ts';
@@ -181,8 +181,7 @@ export class GuideManager extends BaseComponent {
     }
     node.active = true;
     // it follows its target and never belongs to it, or it would end with it
-    const centre = { x: node.width * (0.5 - node.anchorX), y: node.height * (0.5 - node.anchorY) };
-    this.target = { node, at: at ? node.toLocal(at) : centre };
+    this.target = { node, at: at ? node.toLocal(at) : middle(node.rect) };
     if (node === maskBtn && at) maskBtn.worldPosition = at;
     maskBtn.active = finger_sk.node.active = true;
     finger_sk.setAnimation(0, clip, true);

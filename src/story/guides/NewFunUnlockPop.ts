@@ -1,7 +1,7 @@
 import { services } from '../../core/services.ts';
 import { Camera } from '../../engine/Camera.ts';
 import type { Label } from '../../engine/Label.ts';
-import type { Point } from '../../engine/math.ts';
+import { middle, type Point } from '../../engine/math.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { tween } from '../../engine/motion/Tween.ts';
@@ -97,10 +97,7 @@ export class NewFunUnlockPop extends BasePop {
     await this.waitSeconds(LEAVES);
     const target = this.isValid && services.moduleManager.funUnlockModule.getTarget(this.announced);
     if (target) {
-      const centre = target.toWorld({
-        x: target.width * (0.5 - target.anchorX),
-        y: target.height * (0.5 - target.anchorY),
-      });
+      const centre = target.toWorld(middle(target.rect));
       await tween(flyNode)
         .to(FLIES, { ...flyNode.parent!.toLocal(centre), scale: 0.4 }, { easing: 'quadIn' })
         .waitComplete();
