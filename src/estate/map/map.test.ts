@@ -18,6 +18,7 @@ async function start(tasks: number) {
     PopupId.STAR_LEVEL_UP,
     'estate/estate_view_01',
     'estate/map/estate_map',
+    'store/floatGift/gift_balloon',
   );
   const { game, world } = scene;
   const { account, estateManager } = game;
@@ -29,7 +30,7 @@ async function start(tasks: number) {
 const content = () => scene.scene.findComponent(EstateMapContent)!;
 const titles = () => content().items.map((item) => item!.titleBgVS.currentViewStack);
 
-test('the map shows where one is, and leads back', async () => {
+test('the map shows where one is, and leads back, also when a gift floats over it', async () => {
   await start(3);
   const { game, world } = scene;
   const posted: string[] = [];
@@ -53,6 +54,9 @@ test('the map shows where one is, and leads back', async () => {
     false,
   ]);
 
+  game.account.wallet[PropertyType.Star] = game.dataManager.property.star = 6;
+  await world.until(() => game.floatGiftModule.isActivated, 120);
+  await world.pass(8);
   const back = scene.scene.findComponent(EstateMapViewCtrl)!.btnBack.node;
   await world.tap(Camera.of(back)!.toScreen(back.worldPosition));
   await world.until(() => game.dataManager.curView === E_curView.Estate);
