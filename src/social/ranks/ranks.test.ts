@@ -13,7 +13,6 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { DialogType, SCENARIO } from '../../net/schema/configEnums.ts';
 import { CNRegion, PropertyType } from '../../net/schema/enums.ts';
 import type { GetGlobalRankRsp } from '../../net/schema/gen/gamesrv.ts';
-import type { BasePop } from '../../ui/popups/BasePop.ts';
 import type { RankAreaChangePop } from './RankAreaChangePop.ts';
 import type { RankMyCardPop } from './RankMyCardPop.ts';
 import type { RankPop } from './RankPop.ts';
@@ -38,15 +37,10 @@ beforeEach(async () => {
   scene = await openSceneOf(await startGame({ server }), RANK_POP, RANK_MY_CARD, RANK_AREA_CHANGE, RANK_REWARD);
   await scene.world.pass(1);
 });
-const find = <P extends BasePop>(id: PopupId) => scene.game.popupManager!.getExistsPopup(id)?.popup as P | undefined;
-async function opened<P extends BasePop>(id: PopupId): Promise<P> {
-  await scene.world.until(() => find(id));
-  await scene.world.pass(1);
-  return find<P>(id)!;
-}
+const isOpen = (id: PopupId) => scene.game.popupManager!.isPopupExists(id);
 async function open(param: RankParam): Promise<RankPop> {
   scene.game.popupManager!.open(RANK_POP, { data: { param } });
-  return opened(RANK_POP);
+  return scene.popup(RANK_POP);
 }
 
 test('the rankings open with the stars for them, and then by themselves once a day', async () => {
@@ -92,7 +86,7 @@ test.each([
   };
   scene = await openSceneOf(game, RANK_POP);
   await scene.world.pass(6);
-  expect(!!find(RANK_POP)).toBe(isSeen);
+  expect(isOpen(RANK_POP)).toBe(isSeen);
 });
 
 test('a ranking shows its best on the podium, rows only where they are seen, and the player wherever he is', async () => {
@@ -121,14 +115,14 @@ test('the first region counts at once, the next one from the next week on, whose
   const own = () => [popup.areaSelfRankRow.lbName.text, popup.areaSelfRankRow.lbRankNum.text];
   expect(own()).toEqual(['未知', '-']);
   await tap(popup.btnAreaChange.node);
-  const card = await opened<RankMyCardPop>(RANK_MY_CARD);
+  const card = await scene.popup<RankMyCardPop>(RANK_MY_CARD);
   const choose = async (region: string) => {
     await tap(card.changeAreaButton.node);
-    const choice = await opened<RankAreaChangePop>(RANK_AREA_CHANGE);
+    const choice = await scene.popup<RankAreaChangePop>(RANK_AREA_CHANGE);
     await tap(choice.contentScrollView.content.children[['北京', '天津', '河北'].indexOf(region)]!);
     await tap(choice.confirmBtn.node);
     if (game.line.delay()) choice.close();
-    await world.until(() => !find(RANK_AREA_CHANGE));
+    await world.until(() => !isOpen(RANK_AREA_CHANGE));
   };
   await choose('北京');
   expect([card.myAreaName.text, card.scoreNode.active, card.areaTip.node.active]).toEqual(['北京星队', true, false]);
