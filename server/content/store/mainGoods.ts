@@ -3,7 +3,7 @@ import { AdvertType, GoodsType, ShopShelfType } from '../../../src/net/schema/en
 import type { Good } from '../../shelves/Shop.ts';
 import { opensAt } from '../opensAt.ts';
 import { thing } from '../rewards.ts';
-import { type Pack, packsInSteps } from './packs.ts';
+import { type Pack, packsInSteps, packsOf } from './packs.ts';
 
 const { GoodsTypeAdvert, GoodsTypeDiamond, GoodsTypeGold } = GoodsType;
 
@@ -37,10 +37,6 @@ const special = (id: number, counts: Record<number, number>): Good => ({
 
 // Packs that fill up producers, and the bag. On each shelf they can be bought one after the other, and what they hold is
 // worth the full price that is struck through.
-
-type Level = Omit<Pack, 'id' | 'category'>;
-const packsOf = (category: GiftPackCategory, levels: readonly Level[]): Pack[] =>
-  levels.map((level, i) => ({ ...level, id: 100 * category + i + 1, category }));
 
 const plants = packsOf(GiftPackCategory.ItemSupplyOne, [
   { name: ['嫩芽篮', 'Sprout Basket'], price: 1, label: '5', diamond: 40, things: { 95: 2, 570: 2 } },

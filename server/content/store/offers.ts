@@ -2,19 +2,21 @@ import { GiftPackCategory } from '../../../src/net/schema/configEnums.ts';
 import { chains, type Text } from '../board/chains.ts';
 import { producers } from '../board/producers.ts';
 import { stages } from '../estate/places.ts';
-import type { Pack } from './packs.ts';
+import { CHEST } from '../rewards.ts';
+import { type Pack, packsOf } from './packs.ts';
 
 // What the offers hold and cost. Everywhere one unit of money is worth 50 diamonds, 100 power, 150 gold, or one
 // craftsman's chest, so that the full price that a popup strikes through is one that the contents have.
 
 type Holds = Pick<Pack, 'diamond' | 'power' | 'gold' | 'things'>;
 
-const CHEST = 911;
-
 // ---- the three ways out of a shortage, each in growing sizes
 
 const sizes = (category: GiftPackCategory, name: Text, holds: readonly (Holds & { price: number })[]): Pack[] =>
-  holds.map((size, i) => ({ ...size, id: 100 * category + i + 1, category, name }));
+  packsOf(
+    category,
+    holds.map((size) => ({ ...size, name })),
+  );
 
 const shortages: Pack[] = [
   ...sizes(

@@ -26,6 +26,10 @@ export interface Pack {
   props?: Partial<UniProp>[];
 }
 
+/** The packs of a category of their own, whose numbers follow from it. */
+export const packsOf = (category: GiftPackCategory, packs: readonly Omit<Pack, 'id' | 'category'>[]): Pack[] =>
+  packs.map((pack, i) => ({ ...pack, id: 100 * category + i + 1, category }));
+
 const currencies = {
   diamond: PropertyType.Diamond,
   gold: PropertyType.Gold,
