@@ -33,13 +33,13 @@ const infos = [
   info(UserGuidesType.PetGiftPackUnlock, i18nKeys.NEW_FUN_UNLOCK_PET, 'hud/pet'),
 ];
 
-const words = ['title', 'rays', 'name'];
+const announcement = ['shade', 'title', 'rays', 'name'];
 const comes = together(
   clip('anim_new_fun', 0.5, {}),
-  ...words.map((part) => on(part, fadeIn(0.5))),
+  ...announcement.map((part) => on(part, fadeIn(0.5))),
   on('fly/icon', pop(0.5)),
 );
-const goes = together(clip('anim_new_fun2', 0.2, {}), ...words.map((part) => on(part, fadeOut(0.2))));
+const goes = together(clip('anim_new_fun2', 0.2, {}), ...announcement.map((part) => on(part, fadeOut(0.2))));
 
 /** A feature's picture in rays, which then flies to its button. */
 export default prefab(() => {
@@ -94,6 +94,10 @@ export default prefab(() => {
     maskTouch,
     node('show', {}, [
       ani,
+      // or the signs over the estate shine through the picture
+      node('shade', { size: [3000, 3000] }, [
+        make(Sprite, { frame: 'ui/white', kind: 'sliced', color: 0, alpha: 130 }),
+      ]),
       node('rays', { y: 90, size: [560, 560] }, [
         make(Sprite, { frame: 'effect/glow', color: 0xffe08a }),
         node('beams', { size: [460, 460] }, [
