@@ -59,12 +59,13 @@ export const producers: Producer[] = [
     { 34: 12, 35: 30, 36: 22, 31: 9, 32: 7, 50: 10, 1: 7, 2: 3 },
     { 35: 28, 36: 28, 37: 8, 32: 14, 50: 10, 1: 6, 2: 6 },
   ]),
-  // Owl post: eggs, and the first parts of every other producer
+  // Owl post: eggs, and the first parts of other producers. It brings no pages, or whoever waits for one would fill his
+  // board with post, where hints lead him
   ...growing(52, { full: 8, recover: 4, coolDown: 900 }, [
-    { 56: 42, 94: 28, 49: 10, 21: 8, 132: 6, 151: 6 },
-    { 56: 34, 94: 28, 21: 8, 132: 10, 151: 12, 179: 8 },
-    { 56: 26, 94: 22, 95: 6, 21: 8, 132: 10, 151: 16, 179: 12 },
-    { 56: 20, 94: 14, 95: 14, 21: 6, 133: 8, 151: 10, 152: 8, 179: 12, 180: 8 },
+    { 56: 42, 94: 28, 49: 10, 21: 8, 151: 6 },
+    { 56: 34, 94: 28, 21: 8, 151: 12, 179: 8 },
+    { 56: 26, 94: 22, 95: 6, 21: 8, 151: 16, 179: 12 },
+    { 56: 20, 94: 14, 95: 14, 21: 6, 151: 10, 152: 8, 179: 12, 180: 8 },
   ]),
   // Surprise egg, and the nest that lays them
   once(56, 3, { 1: 40, 146: 25, 31: 20, 65: 15 }),

@@ -5,27 +5,19 @@ import type { openSceneOf } from './openScene.ts';
 
 /** seconds between two looks at the screen */
 const LOOKS = 0.5;
-/** milliseconds without a hint, after which he helps himself */
-const PATIENCE = 40_000;
 
-/**
- * Does on the screen what the hints say, builds what they lead to, and taps away whatever comes. Beyond that he only
- * sells something when the board is full of things of which no two are equal: there hints have nothing to say.
- */
+/** Does on the screen what the hints say and nothing else, builds what they lead to, and taps away whatever comes. */
 export class HintFollower {
   /** when he last did what a hint said */
   hintedAt = 0;
-  /** how often no hint helped on a full board */
-  sold = 0;
 
   constructor(private readonly opened: Awaited<ReturnType<typeof openSceneOf>>) {}
 
   async playFor(minutes: number): Promise<void> {
     const { world } = this.opened;
-    this.hintedAt = world.now();
     for (const end = world.now() + minutes * 60_000; world.now() < end; ) {
       if (await this.follow()) this.hintedAt = world.now();
-      else if (!(await this.build()) && !(await this.makeRoom())) await this.opened.tapAway();
+      else if (!(await this.build())) await this.opened.tapAway();
       await world.pass(LOOKS);
     }
   }
@@ -48,18 +40,6 @@ export class HintFollower {
     const panel = scene.findComponents(TaskDetailPanel).find(({ btnBuy }) => btnBuy.node.activeInTree);
     if (panel) await world.tap(at(panel.btnBuy.node));
     return !!panel;
-  }
-  private async makeRoom(): Promise<boolean> {
-    const { game, player, world } = this.opened;
-    const isLost = world.now() - this.hintedAt > PATIENCE && !game.popupManager!.isAnyPopupExists();
-    const { gridsOnBoard, thingsOnBoard } = player.board;
-    if (!isLost || gridsOnBoard.some(({ thing }) => !thing)) return false;
-    const [least] = thingsOnBoard
-      .filter((thing) => thing.isNormal && !thing.prod && !thing.linkedOrder.length)
-      .sort((a, b) => a.attr.level - b.attr.level);
-    if (least) await player.sell(least.gridIndex);
-    this.sold++;
-    return !!least;
   }
 }
 

@@ -16,6 +16,8 @@ export const HERB = 35;
 export const GOLDEN_CLOVER = 37;
 export const POTTED_HERB = 38;
 export const MAILBOX = 52;
+/** of a spell book */
+export const PAGE = 132;
 /** two of them make a nest */
 export const PEACOCK = 63;
 export const NEST = 64;
