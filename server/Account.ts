@@ -1,12 +1,17 @@
+import type { CMD } from '../src/net/schema/CMD.ts';
 import type { features } from './features.ts';
 import type { ServerFeature } from './ServerFeature.ts';
 
+export interface Answer {
+  reply: { Head?: { Code?: number } };
+  /** what the player is told beside it */
+  pushes: [command: CMD, body: object][];
+}
 /** An answer that goes out again when the same request comes again. */
-export interface GivenAnswer {
+export interface GivenAnswer extends Answer {
   command: number;
   /** tells the request from others of its command */
   request: string;
-  reply: object;
   /** milliseconds since 1970 */
   at: number;
 }

@@ -2,7 +2,7 @@ import { CMD } from '../src/net/schema/CMD.ts';
 import { errcode } from '../src/net/schema/errcode.ts';
 import { Packet } from '../src/net/schema/gen/packet.ts';
 import { findMsgConfig } from '../src/net/schema/messages.ts';
-import type { Account } from './Account.ts';
+import type { Account, Answer } from './Account.ts';
 import type { Accounts } from './Accounts.ts';
 import type { calendar } from './activities/calendar.ts';
 import type { Call, Rules } from './Call.ts';
@@ -94,15 +94,14 @@ export class Gateway {
     const request = this.read(packet);
     const { Cmd, Seq } = packet.Head!;
     const { now } = this.options;
-    const pushes: [CMD, object][] = [];
-    let reply = findAnswer(account, packet, now());
-    if (!reply) {
-      reply = this.answer(account, Cmd, request, pushes);
-      keepAnswer(account, packet, reply, now());
+    let answer: Answer | undefined = findAnswer(account, packet, now());
+    if (!answer) {
+      answer = this.answer(account, Cmd, request);
+      keepAnswer(account, packet, answer, now());
     }
     this.options.accounts.save(account);
-    this.send(socket, Cmd + 1, Seq + 1, reply);
-    for (const [command, body] of pushes) this.send(socket, command, 0, body);
+    this.send(socket, Cmd + 1, Seq + 1, answer.reply);
+    for (const [command, body] of answer.pushes) this.send(socket, command, 0, body);
   }
 
   private read(packet: Packet) {
@@ -111,10 +110,11 @@ export class Gateway {
     return config[1].decode(packet.Body) as object;
   }
 
-  private answer(account: Account, command: CMD, request: object, pushes: [CMD, object][]): object {
+  private answer(account: Account, command: CMD, request: object): Answer {
     const { accounts, now, random, development, rules, log, logStep } = this.options;
     const forced = this.refusals.get(command)?.shift();
-    if (forced) return { Head: { Code: forced } };
+    const pushes: Answer['pushes'] = [];
+    if (forced) return { reply: { Head: { Code: forced } }, pushes };
 
     const push: Call['push'] = (command, body) => pushes.push([command, body as object]);
     const before = JSON.stringify(account);
@@ -135,15 +135,15 @@ export class Gateway {
       if (account.dayPlayed !== startOfDay(call.now)) this.beginDay(call);
       const reply = { Head: { Code: 0 }, ...rule(call, request) };
       growPower(account, now()); // it begins to grow with the request that spent some
-      return reply;
+      return { reply, pushes };
     } catch (error) {
       if (!(error instanceof Refusal && error.keepsChanges)) {
         Object.assign(account, JSON.parse(before));
         pushes.length = 0;
       }
-      if (error instanceof Refusal) return { ...error.body, Head: { Code: error.code } };
+      if (error instanceof Refusal) return { reply: { ...error.body, Head: { Code: error.code } }, pushes };
       log(`${CMD[command]} failed`, error);
-      return { Head: { Code: errcode.ERR_SERVER_INTERNAL_ERROR } };
+      return { reply: { Head: { Code: errcode.ERR_SERVER_INTERNAL_ERROR } }, pushes };
     }
   }
 

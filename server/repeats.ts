@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { CMD } from '../src/net/schema/CMD.ts';
 import type { Packet } from '../src/net/schema/gen/packet.ts';
 import { happensOnce } from '../src/net/schema/repeats.ts';
-import type { Account } from './Account.ts';
+import type { Account, Answer, GivenAnswer } from './Account.ts';
 
 // A client that missed a reply asks again, and must not be paid twice.
 
@@ -24,20 +24,20 @@ const KEPT = 200;
 const nameOf = ({ Head, Body }: Packet) =>
   RETRIED.has(Head!.Cmd) ? createHash('sha256').update(Body).digest('base64') : String(Head!.Seq);
 
-export function findAnswer(account: Account, packet: Packet, now: number): object | undefined {
+export function findAnswer(account: Account, packet: Packet, now: number): GivenAnswer | undefined {
   const { Cmd } = packet.Head!;
   const name = nameOf(packet);
   return account.answers.find(
     ({ command, request, at }) =>
       command === Cmd && request === name && (!RETRIED.has(Cmd) || Math.abs(now - at) <= RETRY_TIME),
-  )?.reply;
+  );
 }
 
 /** Keeps the last answers until the client starts anew, when it counts its requests from 1 again. */
-export function keepAnswer(account: Account, packet: Packet, reply: { Head?: { Code?: number } }, now: number) {
+export function keepAnswer(account: Account, packet: Packet, answer: Answer, now: number) {
   const { Cmd } = packet.Head!;
-  const isDone = RETRIED.has(Cmd) && !reply.Head?.Code; // one that was refused may be tried again
+  const isDone = RETRIED.has(Cmd) && !answer.reply.Head?.Code; // one that was refused may be tried again
   if (!isDone && !happensOnce(Cmd)) return;
-  account.answers.push({ command: Cmd, request: nameOf(packet), reply, at: now });
+  account.answers.push({ command: Cmd, request: nameOf(packet), ...answer, at: now });
   if (account.answers.length > KEPT) account.answers.shift();
 }

@@ -224,9 +224,10 @@ test.each<[string, fault: (request: CMD) => void, away?: number]>([
 });
 
 test('what was found, sent or offered is known also when the line broke as the server told of it', async () => {
-  const { account, bookModule, dataManager, estateManager, giftPackManager, moduleManager, unitAwardModule } =
-    scene.game;
+  const { account, bookModule, dataManager, estateManager, giftPackManager, moduleManager } = scene.game;
+  const { sevenGiftModule, unitAwardModule } = scene.game;
   const { player, world } = scene;
+  const { length: gifts } = player.board.cacheThings;
   const OWL = 155;
   const CHAPTER_PACK = 701;
   const news: [told: CMD, happen: () => unknown, isKnown: () => unknown][] = [
@@ -234,6 +235,15 @@ test('what was found, sent or offered is known also when the line broke as the s
       CMD.CMD_THING_MANUAL_UPDATE_NOTIFY,
       () => player.merge(10, 11),
       () => bookModule.findThingInBookThing(FEATHER + 1)?.Status === ThingManualUnlockStatus.Unlocked,
+    ],
+    [
+      CMD.CMD_GET_SIGNIN_REWARD_V2_RSP,
+      () => {
+        account.signIn = { end: 1e13, progress: 2, adProgress: 0, last: 0 }; // the third day brings a thing
+        sevenGiftModule.progress = 2;
+        sevenGiftModule.sendGetSevenGiftReq(false);
+      },
+      () => player.board.cacheThings.length > gifts,
     ],
     [
       CMD.CMD_MAIL_NOTIFY,
