@@ -2,7 +2,7 @@ import { Packet } from '../../src/net/schema/gen/packet.ts';
 import type { HttpReply, HttpRequest, Line, Socket } from '../../src/net/schema/transport.ts';
 
 interface Clock {
-  now(): number;
+  uptime(): number;
   after(milliseconds: number, run: () => void): unknown;
 }
 type Way = 'up' | 'down';
@@ -55,7 +55,7 @@ export class FaultyLine implements Line {
       this.held.push(() => this.pass(way, go));
       return;
     }
-    const now = this.clock.now();
+    const now = this.clock.uptime();
     this.busyUntil[way] = Math.max(this.busyUntil[way], now + this.delay());
     this.clock.after(this.busyUntil[way] - now, go);
   }

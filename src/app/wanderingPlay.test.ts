@@ -25,6 +25,9 @@ test.each(weeks.map((events) => [events.join(', '), events] as const))(
       openPayments(game, () => (game.world.now() % 3 ? 'pay' : 'cancel')),
     );
     const wanderer = new Wanderer(opened, seed);
+    const known = new Set<number>();
+    // the line breaks with the first request of each kind, and then with the first answer
+    opened.game.line.fate = ({ Head }) => (known.size < known.add(Head!.Cmd).size ? 'cut' : 'pass');
     await wanderer.wander(120);
     await wanderer.rest();
     const { world } = opened;

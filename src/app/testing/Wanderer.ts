@@ -22,7 +22,7 @@ const PATIENCE = 40;
  * a look at the board while a gift flies there, a lost purchase, order or answer.
  */
 const EXPECTED =
-  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|fail\. (rsp: )?null|dress info fail|loadOrders error|websocket error|it is gone/;
+  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|fail\. (rsp: )?null|dress info fail|loadOrders error|loadOrderDataAsync fail|websocket error|it is gone|there is no daily good yet/;
 /** how the log shows what the program itself did wrong */
 const FAULT = /Error => /;
 /** seconds after which a line that is back has brought all that waited */

@@ -48,8 +48,7 @@ function breakEarly(line: FaultyLine, world: World, seed: number): void {
 export async function startGame({ openid = 'somebody', seed = 1, ...given }: Options = {}) {
   const world = new World({ host: given.host, native: given.native });
   if (given.host) world.storage.set('openid', openid);
-  const server =
-    given.server ?? new GameServer({ now: () => Math.floor(world.now()), seed, runOf: calendar(given.events ?? []) });
+  const server = given.server ?? new GameServer({ now: () => world.now(), seed, runOf: calendar(given.events ?? []) });
   if (!given.isNew) passTutorial(server.accounts.ofPlayer(openid));
   const line = new FaultyLine(server, world);
   world.line = line;

@@ -87,7 +87,7 @@ export class World implements Platform {
 
   // ---- time
 
-  now = () => this.timers.now;
+  now = () => Math.floor(this.timers.now); // as on a device
   uptime = () => this.timers.uptime;
   after = (milliseconds: number, run: () => void): Timer => this.timers.add(milliseconds, run, false);
   every = (milliseconds: number, run: () => void): Timer => this.timers.add(milliseconds, run, true);

@@ -43,7 +43,7 @@ async function play(seed: number) {
   const pick = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)]!;
   const shown = vi.spyOn(EffectLayer.prototype, 'playCommonReward');
   let earlier = 0; // the time of the runs before this one
-  const server = new GameServer({ now: () => Math.floor(earlier + platform.now()), seed });
+  const server = new GameServer({ now: () => earlier + platform.now(), seed });
   const paid = new Set<string>();
   const http = server.http.bind(server);
   server.http = async (request) => {
