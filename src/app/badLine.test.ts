@@ -12,7 +12,7 @@ import { wear } from '../estate/flows/wear.ts';
 import { DecorateSelectPanel } from '../estate/skins/DecorateSelectPanel.ts';
 import { build as buildAtOnce } from '../estate/testing/build.ts';
 import { CMD } from '../net/schema/CMD.ts';
-import { PropertyType, ThingManualUnlockStatus } from '../net/schema/enums.ts';
+import { PropertyType, ThingManualUnlockStatus, UserGuidesType } from '../net/schema/enums.ts';
 import { errcode } from '../net/schema/errcode.ts';
 import type { RedeemCodePop } from '../social/settings/RedeemCodePop.ts';
 import { BoxReward } from '../wallet/box/BoxReward.ts';
@@ -277,4 +277,13 @@ test('what was found, sent or offered is known also when the line broke as the s
     if (!isKnown()) unknown.push(CMD[told]);
   }
   expect(unknown).toEqual([]);
+});
+
+test('what was introduced over a line that broke is not introduced again', async () => {
+  const { account, moduleManager } = scene.game;
+  const { GalleryGuides } = UserGuidesType;
+  next(CMD.CMD_USER_GUIDES_COMPLETED_REQ, 'up', () => 'cut');
+  moduleManager.guideModule.sendComplete(GalleryGuides);
+  await scene.world.pass(1);
+  expect(account.guidesDone[GalleryGuides]).toBe(true);
 });

@@ -18,8 +18,8 @@ export const BOARD_CHANGES: ReadonlySet<CMD> = new Set([
 
 /**
  * Claims of what a player has earned, watched or paid for. They go again likewise, until only a new start helps: nobody
- * watches or pays twice for one reward, and none comes without being shown. So does what the pet is to wear, since nothing
- * tells that it got lost.
+ * watches or pays twice for one reward, and none comes without being shown. So does what the player and his pet are
+ * to wear, since nothing tells that it got lost.
  */
 export const CLAIMS: ReadonlySet<CMD> = new Set([
   CMD.CMD_CLAIM_ADVERT_AWARDS_REQ,
@@ -40,12 +40,14 @@ export const CLAIMS: ReadonlySet<CMD> = new Set([
   CMD.CMD_GET_NEW_CHAPTER_REWARD_REQ,
   CMD.CMD_GET_SKIN_COLLECTION_REWARD_REQ,
   CMD.CMD_PET_SELECT_REQ,
+  CMD.CMD_SET_DRESS_SUIT_REQ,
+  CMD.CMD_SET_AVATAR_FRAME_REQ,
 ]);
 
 /**
  * Requests that only ask, and are asked once: at the start, or when something has changed. They go again as well, or a
  * feature would be without its data until the next start. A new answer does for them. So it does for offers that begin
- * when they are first asked for.
+ * when they are first asked for, and for what the player was introduced to.
  */
 export const QUESTIONS: ReadonlySet<CMD> = new Set([
   CMD.CMD_GET_USER_TAG_REQ,
@@ -62,6 +64,7 @@ export const QUESTIONS: ReadonlySet<CMD> = new Set([
   CMD.CMD_GET_MALL_VALUABLES_REQ,
   CMD.CMD_GET_GOODS_INFO_REQ,
   CMD.CMD_GET_USER_GIFT_PACK_REQ,
+  CMD.CMD_USER_GUIDES_COMPLETED_REQ,
   CMD.CMD_ACTIVATE_GIFT_PACK_REQ,
   CMD.CMD_CHAPTER_COMPLETED_REQ,
   CMD.CMD_PRODUCER_PACK_STATUS_REQ,

@@ -4,6 +4,7 @@ import { pay } from '../../../server/wallet/pay.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import { CMD } from '../../net/schema/CMD.ts';
 import { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import { AvatarFrameSettingItem } from './AvatarFrameSettingItem.ts';
 import type { AvatarFrameSettingPop } from './AvatarFrameSettingPop.ts';
@@ -35,6 +36,8 @@ test('a frame that is won is new until the popup closes, and is worn everywhere'
   choose(Frame.Sea);
   expect(state()).toEqual([true, false, false]);
 
+  let losses = 1;
+  game.line.fate = ({ Head }) => (Head!.Cmd === CMD.CMD_SET_AVATAR_FRAME_RSP && losses-- > 0 ? 'cut' : 'pass');
   popup.btnUse.node.emit('click');
   await world.pass(0.5);
   expect([account.frame, marked('done'), state()]).toEqual([Frame.Sea, [Frame.Sea], [false, true, false]]);
