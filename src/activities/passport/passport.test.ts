@@ -89,7 +89,6 @@ test('the pass opens the paid rewards, which are claimed one by one or all at on
   await press(scene.findComponent(PassportBuyPop)!.buy);
   await world.until(() => pass().paid);
   await world.pass(2);
-  expect(popup.huge.lockPaid.active).toBe(false);
   await press(popup.getAll);
   expect([account.season!.free, account.season!.paid]).toEqual([
     [0, 1, 2],
@@ -186,12 +185,18 @@ test.each<[string, () => unknown]>([
   expect([left, asked()]).toEqual([cells.map(() => 0), cells.map(() => 0)]);
 });
 
-test('the next great prize stands under the list from the first moment', async () => {
+test('the next great prize stands under the list from the first moment, and opens with the pass', async () => {
   const { game, scene, world } = opened;
+  const ask = () => world.finish(game.networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {}));
+  game.account.season!.points = 10 * passTerms.pointsALevel;
+  await ask();
   await world.finish(game.popupManager!.open(PopupId.PASSPORT));
   await world.pass(2);
   const { huge } = scene.findComponent(PassportPop)!;
-  expect([huge.node.activeInTree, huge.level.text]).toEqual([true, '9']);
+  expect([huge.node.activeInTree, huge.level.text, huge.lockPaid.active]).toEqual([true, '9', true]);
+  game.account.season!.isPaid = true;
+  await ask();
+  expect(huge.lockPaid.active).toBe(false);
 });
 
 test('levels whose purchase was not answered show once the line is back', async () => {
