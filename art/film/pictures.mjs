@@ -65,7 +65,7 @@ export const atlases = {
     'film/balloon': picture('balloon coral 220 344'),
     'film/cloud': picture('cloud - 340', 1.6),
     'film/letter': large('love-letter', 220),
-    'film/granny': '👵',
+    'film/granny': picture('granny - 66', 1.6),
     'film/moon': large('crescent-moon', 130),
     'film/zzz': '💤',
     'film/rabbit': '🐇',

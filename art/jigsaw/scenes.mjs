@@ -116,7 +116,7 @@ export const scenes = [
       ...set('150,120 cloud - 190; 640,70 cloud - 230'),
       ...stand('house', 440, 440, 0.62, { without: ['patch', 'court'] }),
       ...set(`60,410 tree leaf 170 220 red 4; 858,430 tree pink 190 240 - 3; 236,430 topiary leaf 50 100; 660,430 topiary leaf 50 100
-        700,200 balloon coral 120 186; 700,206 emoji old-woman 40
+        700,200 balloon coral 120 186; 700,159 granny - 44
         110,452 bush leaf 150 80 rose; 790,470 bush leaf 170 90 snow
         24,660 post white 14 210; 876,660 post white 14 210; 450,500 bunting coral 850 60`),
       put(person('girl', suits[11]), 130, 690, 1.05),

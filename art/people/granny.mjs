@@ -1,8 +1,8 @@
 // Granny Plum, who is only seen in talks: her hair is up, and she wears a shawl with a plum.
-import { blur, dark, light, line, linear, mix } from '../kit/draw.mjs';
+import { blur, clip, dark, light, line, linear, mix } from '../kit/draw.mjs';
 import { neck } from './busts.mjs';
 import { lump, oval, plain, puff, shade, solid } from './draw.mjs';
-import { FACE, face, grooves, people, strands } from './heads.mjs';
+import { brows, eyes, FACE, face, grooves, mouths, people, strands } from './heads.mjs';
 
 const { hair, skin } = people.granny;
 const SHAWL = '#8a4fb8';
@@ -94,3 +94,12 @@ function clothes() {
 /** All but eyes, brows and mouth. */
 export const granny = () =>
   `${back()}<g transform='translate(0 -12)'>${clothes()}</g>${face('granny')}${lines()}${front()}`;
+
+/** A part of the estate: her head as wide as that, and she laughs. */
+export function small(_, width) {
+  const scale = width / 212;
+  const cut = clip('M-112 -200H112V96H94V146Q94 168 72 168H-72Q-94 168 -94 146V96H-112Z');
+  const whole = granny() + eyes.smiling('granny') + brows.up('granny') + mouths.laugh('granny');
+  const place = `translate(0 ${-168 * scale}) scale(${scale})`;
+  return [`<g transform='${place}'><g clip-path='${cut}'>${whole}</g></g>`, 224 * scale, 350 * scale, 0];
+}

@@ -134,7 +134,7 @@ const parts = (): Node[] => [
     ...guests.map(guest),
     node('balloon', spot(800, 1080), [
       still('film/balloon', { anchor: [0.5, 0] }),
-      still('film/granny', { width: 66, y: 72 }),
+      still('film/granny', { width: 72, y: 42, anchor: [0.5, 0] }),
       ...letters.map((_, i) => still('film/letter', { width: 64, y: 60 }, `letter${i}`)),
     ]),
     figure('dog', 'front', 'jump', { ...spot(1000, 1262), scale: 1.35 }),
