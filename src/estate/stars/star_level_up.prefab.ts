@@ -1,3 +1,4 @@
+import '../../engine/frames/activities.gen.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
@@ -53,7 +54,7 @@ export default prefab(() => {
   const growth_fund_red = redDot({ x: 40, y: 40 });
   const fund = node('growth_fund', { x: 236, y: -276, size: [96, 96] }, [
     growth_fund_btn,
-    picture('money/diamond'),
+    picture('hud/fund'),
     growth_fund_red,
   ]);
   const root = panel({ size, title: text(i18nKeys.STAR_LEVEL_UP_TITLE, titleLook), closeBtn }, [
