@@ -141,7 +141,7 @@ export default prefab(() => {
     node('players', { size: [140, 130] }, [
       btnGameHub,
       node('icon', { y: 10, size: [96, 96] }, [picture('hud/club')]),
-      node('name', { y: -50, size: [170, 36] }, [
+      node('name', { y: -50, size: [150, 36] }, [
         text(i18nKeys.BLIND_BOX_PLAYERS, {
           fontSize: 28,
           color: colors.white,

@@ -28,7 +28,11 @@ export default prefab(() => {
     wrap: TEXT[0],
   });
   const letter = node('text', { y: TEXT[1] / 2, size: [TEXT[0], 0], anchor: [0.5, 1] }, txt);
-  const items = node('items', { y: 18, size: [0, 150] }, [make(Layout, { kind: 'row', gap: 26, grows: true })]);
+  // their names are a little wider than they are
+  const padding = { left: 12, right: 12, top: 0, bottom: 0 };
+  const items = node('items', { y: 18, size: [0, 150] }, [
+    make(Layout, { kind: 'row', gap: 26, grows: true, padding }),
+  ]);
   const scrollView = make(ScrollView, { content: items, horizontal: true, vertical: false });
   const getBtn = button(
     'get',
