@@ -93,10 +93,12 @@ export class VipModule extends Module {
   // ---- the awards of a day
 
   private claimAtLogin(): void {
-    services.popupManager?.broker.interceptBefore(SCENARIO.LOGIN, async () => {
-      this.claimAwards();
-      return undefined;
-    });
+    // a guide or a friend's link may lead the player away before his turn comes, so the next view gives another
+    for (const scenario of [SCENARIO.LOGIN, SCENARIO.GO_MERGE, SCENARIO.ENTER_BUILD])
+      services.popupManager?.broker.interceptBefore(scenario, async () => {
+        this.claimAwards();
+        return undefined;
+      });
   }
   /** They come one after the other, when nothing else is on the screen. */
   private claimAwards(): void {

@@ -8,6 +8,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { platform } from '../../engine/platform.ts';
 import type { Button } from '../../engine/ui/Button.ts';
 import { CMD } from '../../net/schema/CMD.ts';
+import { SCENARIO } from '../../net/schema/configEnums.ts';
 import { GiftPackStatus, PropertyType } from '../../net/schema/enums.ts';
 import { VipColumn } from '../cards/VipColumn.ts';
 import { VIP_STATUS } from '../cards/VipInfo.ts';
@@ -134,4 +135,16 @@ test('an award comes once when the next day is told while the line keeps its cla
   await scene.takeRewards();
   await world.pass(5);
   expect([wallet()[0], String(world.errors)]).toEqual([before! + 100, expect.not.stringContaining('award')]);
+});
+
+test("a day's award also comes when the player goes on before the popups after the login have come", async () => {
+  const { game, world } = scene;
+  game.account.cards[weekCard.id] = { end: platform.now() + DAY * 1000, claimed: 0 };
+  await world.finish(game.moduleManager.vipModule.sendGetVipInfoReq(false));
+  const [before] = wallet();
+  const { broker } = game.popupManager!;
+  broker.arise(SCENARIO.LOGIN);
+  broker.arise(SCENARIO.GO_MERGE);
+  await scene.takeRewards();
+  expect(wallet()[0]).toBe(before! + 100);
 });
