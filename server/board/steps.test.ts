@@ -152,6 +152,8 @@ test.each<[string, Record<number, number>, Step, Record<number, number>]>([
   ],
   ['a removal', { 1: 21, 2: 22 }, { SyncType: SyncType.SyncRemoveRunOut, FromGrid: 1, ToGrid: 1 }, { 2: 22 }],
   ['the end of a wind', { 1: 906 }, { SyncType: SyncType.SyncAccAroundEnd, FromGrid: 1 }, {}],
+  ['news of a thing that tell nothing', { 1: 21 }, { SyncType: SyncType.SyncSatus, FromGrid: 1 }, { 1: 21 }],
+  ['news of an empty cell', { 1: 21 }, { SyncType: SyncType.SyncUpdate, FromGrid: 2 }, { 1: 21 }],
 ])('the board after %s', async (_, before, step, after) => {
   const { send, look } = await playerWith(before);
   expect((await send(step)).Code).toBe(0);
@@ -200,6 +202,7 @@ test.each<[string, Record<number, number>, Step]>([
       ToGridResult: thing(553),
     },
   ],
+  ['nothing comes from nowhere', { 1: 24 }, { SyncType: SyncType.SyncPassiveProduce, FromGrid: -1, ToGrid: 2 }],
   [
     'shears split into other things',
     { 1: 900, 2: 22 },

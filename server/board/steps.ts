@@ -54,12 +54,12 @@ const removeThing: Effect = (board, { FromGrid }) => clear(filledCellOf(board, F
  * News of the thing in a cell. One that has left meanwhile doesn't matter any more, and one that is about to be merged
  * may tell of its next kind before the step that makes it.
  */
-function hear(cell: Grid, news: thing) {
+function hear(cell: Grid, news: thing | undefined) {
   const { Item } = cell;
-  if (Item?.Id && news.UniqueID === Item.UniqueID && becomes(Item).includes(news.Id)) put(cell, news);
+  if (Item?.Id && news?.UniqueID === Item.UniqueID && becomes(Item).includes(news.Id)) put(cell, news);
 }
 const updateThing: Effect = (board, { FromGrid, FromGridResult, ToGridResult }) =>
-  hear(cellOf(board, FromGrid), (ToGridResult?.Id ? ToGridResult : FromGridResult)!);
+  hear(cellOf(board, FromGrid), ToGridResult?.Id ? ToGridResult : FromGridResult);
 
 const produce =
   (side: Side): Effect =>
@@ -224,14 +224,14 @@ const effects: Partial<Record<SyncType, Effect>> = {
 const consoleEffects: typeof effects = {
   [SyncType.SyncUpdate](board, step, account, now) {
     const cell = cellOf(board, step.FromGrid);
+    const { FromGridResult: before, ToGridResult: after } = step;
     // news of a thing that has left tell what it was before
-    if (isEmpty(cell) && !step.FromGridResult?.Id && findRow('Thing', step.ToGridResult!.Id))
-      put(cell, step.ToGridResult!);
+    if (isEmpty(cell) && !before?.Id && after && findRow('Thing', after.Id)) put(cell, after);
     else updateThing(board, step, account, now);
   },
   [SyncType.SyncPassiveProduce](board, step, account, now) {
     // -1 stands for a thing that comes from no cell
-    if (step.FromGrid === -1) put(freeCellOf(board, step.ToGrid), step.ToGridResult!);
+    if (step.FromGrid === -1 && step.ToGridResult) put(freeCellOf(board, step.ToGrid), step.ToGridResult);
     else produce('passive')(board, step, account, now);
   },
   [SyncType.SyncRemoveRunOut]: (board, { FromGrid }) => clear(cellOf(board, FromGrid)),
