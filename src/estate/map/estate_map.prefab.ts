@@ -8,7 +8,7 @@ import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { progressBar } from '../../ui/widgets/bars.ts';
-import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
+import { button, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
 import { ownHead } from '../../ui/widgets/ownHead.ts';
@@ -135,15 +135,15 @@ export default prefab(() => {
   // invites, since a new chapter isn't entered by a tap on its picture
   const btnBack = button(
     'btn_back',
-    { color: 'green', size: buttonSize.large },
+    { color: 'green', size: [300, 112] },
     text(i18nKeys.STAR_LEVEL_UP_GO_ESTATE, captionLook('green', 40)),
   );
-  btnBack.node.attach(make(Widget, { bottom: 40, clear: true }));
+  btnBack.node.attach(make(Widget, { left: 24, bottom: 40, clear: true })); // the flying gift hangs in the middle
   btnBack.node.attach(make(Animation, { clips: { pulse: pulse(1.6, 1.06) }, playOnLoad: true }));
   const lbStar = label('0', { fontSize: 34, outline: colors.brown });
   const boxStar = node('box_star', { size: [160, 62] }, [
-    // beside the way back, since the map's signs reach up to the upper edge
-    make(Widget, { left: 44, bottom: 66, clear: true }),
+    // down here, since the map's signs reach up to the upper edge
+    make(Widget, { right: 24, bottom: 66, clear: true }),
     sliced('ui/counter'),
     node('star', { x: -65, size: [80, 80] }, [picture('property/2-1')]),
     node('number', { x: 14 }, lbStar),
