@@ -82,7 +82,7 @@ test('what stands in the welfare centre leaves the estate, also when the table t
   expect(button.node.active).toBe(false);
 });
 
-test('the panel of the player unfolds, and folds when one of its buttons has opened something', async () => {
+test('the panel of the player unfolds, and folds when one of its buttons has opened something or led away', async () => {
   await goToEstate();
   const group = scene.scene.findComponent(EstateRightBtnGroup)!;
   await tap(group.more.node);
@@ -92,6 +92,10 @@ test('the panel of the player unfolds, and folds when one of its buttons has ope
   ]);
   await tap(group.params.find(({ popID }) => popID === PopupId.SETTINGS)!.node);
   expect([group.frame.node.active, !!scene.game.popupManager!.getExistsPopup(PopupId.SETTINGS)]).toEqual([false, true]);
+  scene.game.popupManager!.closeById(PopupId.SETTINGS);
+  await scene.world.pass(1);
+  for (const button of [group.more, group.map]) await tap(button.node);
+  expect(group.frame.node.active).toBe(false);
   expect(scene.world.errors).toEqual([]);
 });
 
