@@ -39,15 +39,6 @@ const buy = (waits = false) =>
   scene.game.storeModule.buyGiftPack(PACK, 'a pack', PayScene.PaySceneBannerGift, '', waits);
 const panelOpen = () => scene.game.effectLayer!.inPlayingRewardAni;
 const statuses = () => scene.game.account.payOrders.map(({ status }) => status);
-/** what the player has by either side */
-function belongings() {
-  const { account, dataManager } = scene.game;
-  const { Diamond } = PropertyType;
-  return [
-    [dataManager.property.diamond, dataManager.getBoardDataByID(0)!.cacheThings],
-    [account.wallet[Diamond], account.boards[0]!.gifts],
-  ];
-}
 
 test.each([
   ['a push tells of it', false],
@@ -68,9 +59,9 @@ test.each([
   await scene.takeRewards();
   await world.pass(6);
   expect([bought, panelOpen(), succeeded > 0, statuses()]).toEqual([true, false, true, [ORDER_STATUS.ORDER_CONFIRMED]]);
-  const [here, there] = belongings();
+  const { here, there } = scene.belongings();
   expect(here).toEqual(there);
-  expect(there![0]).toBeGreaterThan(50);
+  expect(there.diamond).toBeGreaterThan(50);
   expect(
     scene.scene
       .findComponent(Gift)!
@@ -128,7 +119,7 @@ test('over a line that brings nothing the player is soon free again, and told wh
   expect([gameManager!.blockInput.active, told()]).toEqual([false, ['正在连接网络，请稍候。']]);
   line.release();
   await scene.takeRewards();
-  const [here, there] = belongings();
+  const { here, there } = scene.belongings();
   expect(here).toEqual(there);
 });
 
@@ -173,7 +164,7 @@ test('a payment screen that never answers lets the purchase go; money that comes
   await payOrder(server, account.payOrders[0]!.id);
   await scene.takeRewards();
   await world.pass(6);
-  const [here, there] = belongings();
+  const { here, there } = scene.belongings();
   expect([here, succeeded > 0, statuses()]).toEqual([there, true, [ORDER_STATUS.ORDER_CONFIRMED]]);
 });
 
@@ -185,7 +176,7 @@ test('what was paid while the page was loaded anew is there, and the mailbox tel
   await payOrder(server, account.payOrders[0]!.id);
   scene = await openSceneOf(await startGame({ server }), PopupId.REFRESH_CONFIRM, PopupId.MAIL);
   const { popupManager } = scene.game;
-  const [here, there] = belongings();
+  const { here, there } = scene.belongings();
   expect(here).toEqual(there);
 
   await scene.world.until(() => popupManager!.isPopupExists(PopupId.REFRESH_CONFIRM));
@@ -195,7 +186,7 @@ test('what was paid while the page was loaded anew is there, and the mailbox tel
   await scene.world.pass(6);
   expect(statuses()).toEqual([ORDER_STATUS.ORDER_CONFIRMED]);
   expect(account.mails.map(({ title }) => title)).toContain('receipt');
-  expect(belongings()).toEqual([there, there]);
+  expect(scene.belongings()).toEqual({ here: there, there });
 });
 
 test('in the mini-game the store opens when its publisher lets the player pay', async () => {

@@ -29,15 +29,6 @@ beforeEach(async () => {
   await world.pass(1);
 });
 
-/** what the player has by either side */
-function belongings() {
-  const { account, dataManager } = scene.game;
-  const { property } = dataManager;
-  return {
-    here: [property.diamond, property.gold, dataManager.getBoardDataByID(0)!.cacheThings],
-    there: [account.wallet[Diamond], account.wallet[Gold], account.boards[0]!.gifts],
-  };
-}
 const popup = <P>(id: PopupId) => scene.game.popupManager!.getExistsPopup(id)?.popup as unknown as P;
 
 /** A shelf as shops show it, with what its stalls tell the shop. */
@@ -72,10 +63,10 @@ test.each<[string, () => void]>([
   await scene.tap(stalls()[0]!.buyBtn.node);
   await scene.tap(stalls()[0]!.buyBtn.node);
   await world.pass(60);
-  const { here, there } = belongings();
+  const { here, there } = scene.belongings();
   expect([account.goodsSold, told]).toEqual([{ [deal.ClaimID]: 1 }, [true, false, 'buy_complete']]);
   expect(here).toEqual(there);
-  expect([...(here[2] as number[])]).toEqual(Array(deal.Props[0]!.Num).fill(deal.Props[0]!.ID));
+  expect([...here.gifts]).toEqual(Array(deal.Props[0]!.Num).fill(deal.Props[0]!.ID));
 });
 function lose(command: CMD, fate: 'drop' | 'repeat' | 'cut') {
   let isDue = true;
@@ -92,10 +83,8 @@ test('a refused purchase gives the price back', async () => {
   account.goodsSold[dataManager.shopDailyData.ClaimID] = 2;
   await scene.tap(stalls()[0]!.buyBtn.node);
   await world.pass(3);
-  expect([belongings().here, belongings().there]).toEqual([
-    [100, 100, []],
-    [100, 100, []],
-  ]);
+  const all = { diamond: 100, gold: 100, gifts: [] };
+  expect(scene.belongings()).toMatchObject({ here: all, there: all });
 });
 
 test('a stall says what its good costs, how many are left, and what it would cost without its discount', async () => {
@@ -144,8 +133,8 @@ test('what an advert pays for comes once, also when the answer is lost', async (
   lose(CMD_EXCHANGE_SHOP_GOODS_RSP, 'drop');
   await scene.tap(popup<NoAdvertPop>(PopupId.NO_ADVERT_POP).buy.node);
   await world.pass(40);
-  const { here, there } = belongings();
-  expect([here, there[0]]).toEqual([there, 95]);
+  const { here, there } = scene.belongings();
+  expect([here, there.diamond]).toEqual([there, 95]);
   expect(account.boards[0]!.gifts).toHaveLength(4);
   expect([dataManager.shopSpecialData!.CountLeft, cell.fullNode.active, cell.closeNode!.active]).toEqual([
     0,
@@ -166,7 +155,7 @@ test('a deal whose advert was claimed just before the game was closed is still t
   await scene.tap(buyBtn.node);
   await scene.tap(buyBtn.node);
   await world.pass(2);
-  const { here, there } = belongings();
+  const { here, there } = scene.belongings();
   expect(here).toEqual(there);
   expect(account.boards[0]!.gifts).toHaveLength(4);
   expect(world.errors).toEqual([]);
