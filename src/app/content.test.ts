@@ -63,6 +63,17 @@ test('everything has its texts in both languages and its picture', () => {
   expect(pictures.filter((name) => !(name in frames))).toEqual([]);
 });
 
+test('every producer that is made by merging has a large picture', async () => {
+  await import('../engine/frames/producers.gen.ts');
+  const producers = new Set(tables.Generalprod.map(({ ID }) => ID));
+  const goneOn = new Set(tables.Category.map(({ Change }) => Change));
+  const merged = tables.Thing.filter(({ Category, Level }) => Level > 1 || goneOn.has(Category));
+  const pictures = merged.flatMap(({ ID, Category, Level }) =>
+    producers.has(ID) ? `producer/${Category}-${Level}` : [],
+  );
+  expect(pictures.filter((name) => !(name in frames))).toEqual([]);
+});
+
 test('every suit is drawn, in the wardrobe and on the dance floor', () => {
   const figures = tables.DressSuit.flatMap(({ ID }) => [`popup/role_dress/role_skin_${ID}`, `dj/dj_dancer_${ID}`]);
   expect(figures.length).toBeGreaterThan(0);

@@ -10,6 +10,7 @@ import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import type { ScrollViewHelperResize } from '../../ui/scroll/ScrollViewHelperResize.ts';
+import { showProducer } from '../producer/showProducer.ts';
 import type { Thing } from '../Thing.ts';
 import type { NewProdList } from './NewProdList.ts';
 import type { NewProdThing } from './NewProdThing.ts';
@@ -40,7 +41,7 @@ export class NewProdPop extends BasePop {
   }
   private introduce({ attr }: Thing): void {
     const { holdsMore, isFaster, products } = progressOf(attr);
-    this.thing.setThing(attr.id, 1, true);
+    showProducer(this.thing, attr.id);
     this.thing.setStatus(holdsMore, isFaster);
     this.thingName.text = attr.descTitle ?? '';
     this.thingLevel.text = i18n.t(i18nKeys.NEW_PROD_LEVEL_NUM, attr.level);

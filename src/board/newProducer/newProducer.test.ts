@@ -13,6 +13,7 @@ test('a producer introduces itself the first time that it is made', async () => 
   const pop = scene.findComponent(NewProdPop)!;
   const made = game.dataManager.findThingAttr(player.kind(11))!;
   expect([made.id, pop.thingName.text]).toEqual([POCKET + 1, made.descTitle]);
+  expect(pop.thing.thing!.frame).toBe(`producer/${made.category}-${made.level}`);
   const { product } = game.dataManager.producerAttrTable.find(({ id }) => id === made.id)!.detail[0];
   const cells = pop.list.node.children.filter(({ active }) => active);
   expect(cells).toHaveLength(product.length);

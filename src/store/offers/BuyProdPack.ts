@@ -1,3 +1,4 @@
+import { showProducer } from '../../board/producer/showProducer.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { PROPERTY_LEVEL } from '../../core/PROPERTY_LEVEL.ts';
 import { services } from '../../core/services.ts';
@@ -38,7 +39,7 @@ export class BuyProdPack extends BaseComponent {
     const { dataManager } = services;
     for (const { Type, ID, Num } of offer.uniProp)
       if (Type === UniPropType.UniPropTypeThing) {
-        this.thing.setThing(ID, 1);
+        showProducer(this.thing, ID);
         this.thingLvl.text = `Lv.${dataManager.findThingAttr(ID)?.level ?? 1}`;
         this.thingName.text = offer.className;
       } else if (Type === UniPropType.UniPropTypeProperty) {
