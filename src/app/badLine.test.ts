@@ -287,3 +287,15 @@ test('what was introduced over a line that broke is not introduced again', async
   await scene.world.pass(1);
   expect(account.guidesDone[GalleryGuides]).toBe(true);
 });
+
+test('a star chest whose answer got lost gives its gifts once, whatever was asked meanwhile', async () => {
+  leaveChests(1);
+  next(CMD.CMD_GET_STAR_REWARD_REQ, 'down', () => 'cut');
+  scene.game.propertyUI!.starProgress(0);
+  await scene.world.pass(2);
+  scene.game.storeModule.sendGetCachedThing();
+  await scene.world.pass(RECOVERED);
+  await settle();
+  const [here, there] = bothSides();
+  expect(here!.gifts).toEqual(there!.gifts);
+});

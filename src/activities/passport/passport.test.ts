@@ -199,17 +199,21 @@ test('the next great prize stands under the list from the first moment, and open
   expect(huge.lockPaid.active).toBe(false);
 });
 
-test('levels whose purchase was not answered show once the line is back', async () => {
-  const { game, scene, world } = opened;
-  game.account.season!.isPaid = true;
-  game.account.wallet[PropertyType.Diamond] = game.dataManager.property.diamond = 100;
-  await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {}));
-  await world.finish(game.popupManager!.open(PopupId.PASSPORT_LEVELUP));
-  game.line.fate = ({ Head }, way) => (way === 'down' && Head!.Cmd === CMD.CMD_BUY_PASS_LEVEL_RSP ? 'drop' : 'pass');
-  scene.findComponent(PassportLevelupPop)!.buy.node.emit('click');
-  await world.pass(30);
-  expect([pass().curLevel, game.dataManager.property.diamond]).toEqual([1, 100 - passTerms.diamondsALevel]);
-});
+test.each([0, passTerms.levels - 1])(
+  'after %i levels, one whose purchase was not answered shows once the line is back',
+  async (before) => {
+    const { game, scene, world } = opened;
+    Object.assign(game.account.season!, { isPaid: true, points: before * passTerms.pointsALevel });
+    game.account.wallet[PropertyType.Diamond] = game.dataManager.property.diamond = 100;
+    await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {}));
+    await world.finish(game.popupManager!.open(PopupId.PASSPORT_LEVELUP));
+    game.line.fate = ({ Head }, way) => (way === 'down' && Head!.Cmd === CMD.CMD_BUY_PASS_LEVEL_RSP ? 'drop' : 'pass');
+    scene.findComponent(PassportLevelupPop)!.buy.node.emit('click');
+    await world.pass(30);
+    expect([pass().curLevel, game.dataManager.property.diamond]).toEqual([before + 1, 100 - passTerms.diamondsALevel]);
+    expect(world.errors.filter((error) => !/null|websocket/.test(String(error)))).toEqual([]);
+  },
+);
 
 test('a season that ends more than a day after it was last heard of takes its card away too', async () => {
   const { game, world } = opened;

@@ -70,7 +70,8 @@ export abstract class LevelPurchasePop extends BasePop {
     networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}); // not every reply tells, and a price may come back
     if (!this.isValid) return;
     this.buy.interactable = true;
-    if (isSold) this.close();
+    const hasMore = this.pass.curLevel < this.pass.maxLevel;
+    if (isSold || !hasMore) this.close();
     else this.onBeforeOpen();
   }
 }
