@@ -80,7 +80,11 @@ test('missions count what the player does while it runs, and pay one stage after
   expect(TaskTotalProgress[power]).toBe(50);
   now += DAY; // and he plays on
   expect((await status()).TaskProgress[signs]).toBe(2);
-  expect([await claim(power), await claim(power), await claim(power)]).toEqual([0, 0, errcode.ERR_BAD_REQUEST]);
+  expect([await claim(power), await claim(power), await claim(power)]).toEqual([
+    0,
+    0,
+    errcode.ERR_PASS_LEVEL_UNCOMPLETE,
+  ]);
   expect([await claim(merged), await claim(merged)]).toEqual([0, errcode.ERR_REWARD_ALREADY_CLAIMED]);
   expect(await status()).toMatchObject({
     Tickets: 4,
@@ -94,7 +98,7 @@ test('orders bring tickets, and after the last one their prize, once', async () 
   cells()[50] = place(24, 0, 900);
   const { orders } = bingoOrders[0]!;
   for (let i = 0; i < orders; i++) {
-    expect(await claim(1)).toBe(errcode.ERR_BAD_REQUEST);
+    expect(await claim(1)).toBe(errcode.ERR_PASS_LEVEL_UNCOMPLETE);
     const { OrderId, Duty } = (await status()).TaskOrders.find(({ OrderChianId }) => OrderChianId === 1)!;
     const { Thing, Count } = Duty[0]!;
     const GridIDs = Array.from({ length: Count }, (_, k) => k);

@@ -63,13 +63,13 @@ export function claimMission(call: Call, id: number) {
   if (!order && !bingoMissions[place]) throw new Refusal(errcode.ERR_BAD_REQUEST);
   if (order) {
     if (game.prizesTaken.includes(id)) throw new Refusal(errcode.ERR_REWARD_ALREADY_CLAIMED);
-    if (game.handedIn[id - 1]! < order.orders) throw new Refusal(errcode.ERR_BAD_REQUEST);
+    if (game.handedIn[id - 1]! < order.orders) throw new Refusal(errcode.ERR_PASS_LEVEL_UNCOMPLETE);
     game.prizesTaken.push(id);
     return pay(account, [order.prize]);
   }
   const { progress, target, tickets, isDone } = standing(account, game, place);
   if (isDone) throw new Refusal(errcode.ERR_REWARD_ALREADY_CLAIMED);
-  if (progress < target) throw new Refusal(errcode.ERR_BAD_REQUEST);
+  if (progress < target) throw new Refusal(errcode.ERR_PASS_LEVEL_UNCOMPLETE);
   game.paid[place]!++;
   return pay(account, [bingoTickets(tickets)]);
 }

@@ -260,15 +260,20 @@ export class BingoModule extends Module {
       else this.loadSummary();
     });
   }
-  /** Claims the stage of a mission, or the prize after the last order of one. */
+  /**
+   * Claims the stage of a mission, or the prize after the last order of one. Spent power is counted here as well, now and
+   * then too high; a refusal has it put right.
+   */
   async claimMissionOtherReward(
-    { id: TaskID }: BingoMissionElementBaseData,
+    mission: BingoMissionElementBaseData,
     callback: (reply: BingoGetTaskRewardRsp) => void,
   ): Promise<void> {
+    const { id: TaskID } = mission;
     await this.claimOnce(`mission ${TaskID}`, async () => {
       const reply = await services.networkManager.sendAsync(CMD.CMD_BINGO_GET_TASK_REWARD_REQ, { TaskID });
       if (!reply) this.catchUp();
       else if (!isRefused(reply)) callback(reply);
+      else if (this.missionOther.includes(mission)) this.loadSummary();
     });
   }
   /** Views claim by themselves whenever they are refreshed, so a claim waits for the next state, also after a refusal. */
