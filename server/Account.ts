@@ -4,8 +4,8 @@ import type { ServerFeature } from './ServerFeature.ts';
 
 export interface Answer {
   reply: { Head?: { Code?: number } };
-  /** what the player is told beside it */
-  pushes: [command: CMD, body: object][];
+  /** what the player is told beside it; missing in answers that an older server kept */
+  pushes?: [command: CMD, body: object][];
 }
 /** An answer that goes out again when the same request comes again. */
 export interface GivenAnswer extends Answer {

@@ -101,7 +101,7 @@ export class Gateway {
     }
     this.options.accounts.save(account);
     this.send(socket, Cmd + 1, Seq + 1, answer.reply);
-    for (const [command, body] of answer.pushes) this.send(socket, command, 0, body);
+    for (const [command, body] of answer.pushes ?? []) this.send(socket, command, 0, body);
   }
 
   private read(packet: Packet) {
@@ -113,7 +113,7 @@ export class Gateway {
   private answer(account: Account, command: CMD, request: object): Answer {
     const { accounts, now, random, development, rules, log, logStep } = this.options;
     const forced = this.refusals.get(command)?.shift();
-    const pushes: Answer['pushes'] = [];
+    const pushes: NonNullable<Answer['pushes']> = [];
     if (forced) return { reply: { Head: { Code: forced } }, pushes };
 
     const push: Call['push'] = (command, body) => pushes.push([command, body as object]);
