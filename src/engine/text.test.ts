@@ -2,10 +2,9 @@ import { expect, test } from 'vitest';
 import { richRuns } from './richText.ts';
 import { balanceText, layoutText } from './textLayout.ts';
 
-const plain = (text: string) => [{ text, color: null, outline: null }];
 /** every letter is 10 wide */
 const lines = (text: string, wrap: number, place = layoutText) =>
-  place(plain(text), { fontSize: 10, wrap, lineHeight: 0 }, (part) => part.length * 10).lines.map(({ pieces }) =>
+  place(richRuns(text), { fontSize: 10, wrap, lineHeight: 0 }, (part) => part.length * 10).lines.map(({ pieces }) =>
     pieces.map((piece) => piece.text).join(''),
   );
 
@@ -20,6 +19,8 @@ test.each([
   ['等级5 level', 60, ['等级5', 'level']],
   ['去点击【领取】', 40, ['去点击', '【领取】']],
   ['Tap 【Go on】 now', 70, ['Tap 【Go', 'on】 now']],
+  ['点击<color=#ff0000>【合成】</color>，好吗', 60, ['点击【合', '成】，好吗']],
+  ['a <color=#ff0000>red</color>, b', 50, ['a', 'red,', 'b']],
 ])('the lines of %j within %d', (text, wrap, expected) => {
   expect(lines(text, wrap)).toEqual(expected);
 });
@@ -39,7 +40,7 @@ test.each([
 
 test('a text is as wide as its widest line and as high as all', () => {
   const { width, height } = layoutText(
-    plain('ab\nabcd'),
+    richRuns('ab\nabcd'),
     { fontSize: 10, wrap: 0, lineHeight: 15 },
     (t) => t.length * 10,
   );

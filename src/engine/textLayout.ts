@@ -30,6 +30,25 @@ const PARTS =
 /** the same for lines that break only behind a Chinese clause */
 const CLAUSES = /\n|[^\n、，。：；！？…]*[、，。：；！？…」』”～]+|[^\n]+/gu;
 
+const textOf = (runs: readonly Run[]) => runs.map(({ text }) => text).join('');
+
+/** The parts of a text, each with the run of its pieces: a coloured word and the comma behind it belong together. */
+function* partsOf(runs: readonly Run[], parts: RegExp): Generator<[Run, string][]> {
+  const ahead = runs.map((run) => ({ run, text: run.text }));
+  for (const [part] of textOf(runs).matchAll(parts)) {
+    const pieces: [Run, string][] = [];
+    for (let left = part.length; left > 0; ) {
+      const { run, text } = ahead[0]!;
+      const piece = text.slice(0, left);
+      if (piece) pieces.push([run, piece]);
+      left -= piece.length;
+      if (piece === text) ahead.shift();
+      else ahead[0]!.text = text.slice(piece.length);
+    }
+    yield pieces;
+  }
+}
+
 /**
  * Places the letters of a text. Lines break between words and between Chinese characters, and within a word that is
  * longer than a line.
@@ -69,11 +88,13 @@ export function layoutText(
   const putBlank = (run: Run, blank: string) => {
     if (line.width > 0 || lines.length === 1) put(run, blank, widthOf(blank));
   };
-  const putWord = (run: Run, word: string) => {
-    const width = widthOf(word);
+  const putWord = (pieces: readonly [Run, string][]) => {
+    const widths = pieces.map(([, text]) => widthOf(text));
+    const width = widths.reduce((sum, of) => sum + of, 0);
     if (line.width + width > wrap + 0.01 && line.width > 0) breakLine();
-    if (width <= wrap) put(run, word, width);
-    else for (const letter of word) putLetter(run, letter);
+    for (const [i, [run, text]] of pieces.entries())
+      if (width <= wrap) put(run, text, widths[i]!);
+      else for (const letter of text) putLetter(run, letter);
   };
   const putLetter = (run: Run, letter: string) => {
     const width = widthOf(letter);
@@ -81,13 +102,14 @@ export function layoutText(
     put(run, letter, width);
   };
 
-  for (const run of runs)
-    if (!wrap) putLines(run);
-    else
-      for (const [part] of run.text.matchAll(parts))
-        if (part === '\n') breakLine();
-        else if (part.trim()) putWord(run, part);
-        else putBlank(run, part);
+  if (!wrap) for (const run of runs) putLines(run);
+  else
+    for (const pieces of partsOf(runs, parts)) {
+      const text = pieces[0]![1];
+      if (text === '\n') breakLine();
+      else if (text.trim()) putWord(pieces);
+      else for (const [run, blank] of pieces) putBlank(run, blank);
+    }
   trimEnd(line, widthOf);
   const width = Math.max(...lines.map((l) => l.width));
   return { lines, width, height: lines.length * lineHeight, lineHeight };
@@ -100,9 +122,8 @@ export function layoutText(
 export function balanceText(...[runs, style, widthOf]: Parameters<typeof layoutText>): TextLayout {
   let best = layoutText(runs, style, widthOf);
   const { length } = best.lines;
-  // a word may go on in the next run, and mustn't be parted there
-  if (!style.wrap || length < 2 || runs.length > 1) return best;
-  const { text } = runs[0]!;
+  if (!style.wrap || length < 2) return best;
+  const text = textOf(runs);
   if (text.match(CLAUSES)!.every((clause) => widthOf(clause) <= style.wrap)) {
     const clauses = layoutText(runs, style, widthOf, CLAUSES);
     if (clauses.lines.length === length) return clauses;
