@@ -45,7 +45,7 @@ function tip() {
   const [x = 0.5, y = 0.5] = bust.anchor!;
   const scale = DOG / width;
   const dog = { x: LEFT + x * DOG - TIP[0] / 2, y: BELOW + y * height * scale - TIP[1] / 2, scale };
-  const tipTxt = make(RichText, { fontSize: 34, align: 'left', wrap: TIP[0] - DOG - LEFT - 40, lineHeight: 42 });
+  const tipTxt = make(RichText, { fontSize: 33, align: 'left', wrap: TIP[0] - DOG - LEFT - 56, lineHeight: 42 });
   const tipNode = make(Animation, { clips: { anim_tip_001_in: pop(0.3) } });
   node('tip', { size: TIP, active: false }, [
     tipNode,
