@@ -24,10 +24,11 @@ const FLIGHT = 5; // seconds
 
 /** more height than designed from which the boards leave the gift a place in their sky */
 const SKY = 250;
+const CORNER = 361;
 
 /**
  * At the lower edge, on the map beside the way back. A board has buttons there: over one it is below the currencies, or in the
- * corner beside them, with the balloon above the screen.
+ * corner beside them, with the balloon above the screen. The other corner shows when the next energy comes.
  */
 function restingPlace(): Point & { scale: number } {
   const top = screen.height / 2 - screen.covered.top;
@@ -36,7 +37,7 @@ function restingPlace(): Point & { scale: number } {
   if (curView !== E_curView.Merge)
     return { x: curView === E_curView.Map ? 270 : 0, y: 170 - screen.height / 2, scale: 1 };
   if (screen.height - design.height > SKY) return { x: -318, y: top - 230, scale: 0.9 };
-  return { x: -361, y: top - 22, scale: 0.7 };
+  return { x: CORNER, y: top - 22, scale: 0.7 };
 }
 
 /** The gift that floats over the views. It can be dragged out of the way, and a tap opens it. */
@@ -45,6 +46,7 @@ export class FloatGiftEntrance extends BaseComponent {
   loader!: LazyLoadAsset;
   private spine: SpineWrapper | null = null;
   private effect!: SpineWrapper;
+  private cross!: Node;
   private cd!: Node;
   private cdLabel!: Label;
   private isEstateShown = true;
@@ -113,7 +115,8 @@ export class FloatGiftEntrance extends BaseComponent {
     this.cdLabel = gift.findComponent(Label)!;
     this.cd.active = false;
     this.effect.hide();
-    gift.findComponent(ButtonFixed)!.node.on('click', this.dismiss, this);
+    this.cross = gift.findComponent(ButtonFixed)!.node;
+    this.cross.on('click', this.dismiss, this);
     dragOrTap(this.node, gift, { touched: () => this.touched(), tapped: () => this.open() });
   }
   private dismiss(): void {
@@ -134,6 +137,7 @@ export class FloatGiftEntrance extends BaseComponent {
     this.flight?.stop();
     const { x, scale } = restingPlace();
     Object.assign(node, { x, y: screen.height / 2 + 200, scale });
+    this.cross.x = Math.abs(this.cross.x) * (x === CORNER ? -1 : 1);
     this.sink();
     for (const animation of ['guanggao0', 'guanggao1']) {
       await spine.setAnimationAsync(0, animation);

@@ -122,6 +122,19 @@ test('tapped on its way down it sinks on once its popup has closed, dragged it s
   expect(at().x).toBeLessThanOrEqual(screen.width);
 });
 
+test('on a board that fills the screen it hangs beside the currencies and the time for the next energy', async () => {
+  const { game, world, scene, bringGift } = await open();
+  await bringGift();
+  await world.pass(6);
+  const gift = scene.findComponent(FloatGiftEntrance)!.node;
+  const { x, width } = gift.findComponent(ButtonFixed)!.node.parent!.worldBox;
+  const { timeTxt, powerBtn, crystalBtn } = game.propertyUI!;
+  for (const { node } of [timeTxt, powerBtn, crystalBtn]) {
+    const { worldBox } = node;
+    expect(worldBox.x > x + width || x > worldBox.x + worldBox.width, node.name).toBe(true);
+  }
+});
+
 test('due while the estate hides its buttons, it sinks once they are back; hidden for a while, it returns with its time right', async () => {
   const { game, world, scene, bringGift } = await open();
   const { eventMgr, floatGiftModule } = game;
