@@ -5,6 +5,7 @@ import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
+import { FloatGiftEntrance } from '../../store/floatGift/FloatGiftEntrance.ts';
 import { ChapterCompletePop } from '../chapters/ChapterCompletePop.ts';
 import { DecorateSelectPanel } from '../skins/DecorateSelectPanel.ts';
 import { build } from '../testing/build.ts';
@@ -57,8 +58,10 @@ test('the map shows where one is, and leads back, also when a gift floats over i
   game.account.wallet[PropertyType.Star] = game.dataManager.property.star = 6;
   await world.until(() => game.floatGiftModule.isActivated, 120);
   await world.pass(8);
-  const back = scene.scene.findComponent(EstateMapViewCtrl)!.btnBack.node;
-  await world.tap(Camera.of(back)!.toScreen(back.worldPosition));
+  const { boxStar, btnBack } = scene.scene.findComponent(EstateMapViewCtrl)!;
+  const gift = scene.scene.findComponent(FloatGiftEntrance)!.node;
+  expect(boxStar.worldPosition.x - gift.worldPosition.x).toBeGreaterThan(200); // it doesn't cover the stars either
+  await world.tap(Camera.of(btnBack.node)!.toScreen(btnBack.node.worldPosition));
   await world.until(() => game.dataManager.curView === E_curView.Estate);
   expect([posted.at(-1), game.propertyUI!.node.active]).toEqual(['destroy', true]);
 });

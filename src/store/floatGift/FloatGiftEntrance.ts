@@ -27,15 +27,14 @@ const SKY = 250;
 const CORNER = 361;
 
 /**
- * At the lower edge, on the map beside the way back. A board has buttons there: over one it is below the currencies, or in the
- * corner beside them, with the balloon above the screen. The other corner shows when the next energy comes.
+ * At the lower edge. A board has buttons there: over one it is below the currencies, or in the corner beside them, with the
+ * balloon above the screen. The other corner shows when the next energy comes.
  */
 function restingPlace(): Point & { scale: number } {
   const top = screen.height / 2 - screen.covered.top;
   const { curView } = services.dataManager;
   if (curView === E_curView.ActTreasure) return { x: -318, y: top - 340, scale: 0.9 };
-  if (curView !== E_curView.Merge)
-    return { x: curView === E_curView.Map ? 270 : 0, y: 170 - screen.height / 2, scale: 1 };
+  if (curView !== E_curView.Merge) return { x: 0, y: 170 - screen.height / 2, scale: 1 };
   if (screen.height - design.height > SKY) return { x: -318, y: top - 230, scale: 0.9 };
   return { x: CORNER, y: top - 22, scale: 0.7 };
 }
