@@ -51,7 +51,7 @@ export default prefab(() => {
   ]);
   const audit = node('review', { y: -60 }, [
     Object.assign(auditModeToggle.node, { x: 172, scale: 0.7 }),
-    node('name', { x: 66 }, label('Review', brown)),
+    node('name', { x: 66 }, text(i18nKeys.LOGIN_REVIEW, brown)),
   ]);
   const look = captionLook('green');
   const login = text(i18nKeys.LOGIN_LOGIN_BTN_LABEL, look);

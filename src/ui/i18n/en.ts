@@ -345,6 +345,7 @@ export const en: Texts = {
     login_step_load_succ_msg: 'Loading complete, loading configuration...',
     login_step_login_succ_msg: 'Login successful, loading resources...',
     login_step_read_succ_msg: 'Load complete, entering scene...',
+    review: 'Review',
   },
   mail: {
     keep_days: 'Days left: {0}',

@@ -333,6 +333,7 @@ export const zh = {
     login_step_load_succ_msg: '加载完成，正在读取配置...',
     login_step_login_succ_msg: '登录成功，正在加载资源...',
     login_step_read_succ_msg: '读取完成，正在进入场景...',
+    review: '审核',
   },
   mail: {
     keep_days: '保存期：{0} 日',
