@@ -167,6 +167,18 @@ describe('opening', () => {
     expect([root!.unseen, log.at(-1)]).toEqual([false, 'onOpened']);
   });
 
+  test('waits once for pictures that a slow line does not bring', async () => {
+    world.loadPicture = () => new Promise(() => {});
+    const picture = prefab(
+      () => testPop.build().add(node('picture', {}, [make(Sprite, { frame: 'thing/1-1' })])).parent!,
+    );
+    gates[BAG] = new Feature();
+    gates[BAG].resolve({ default: picture });
+    const opened = manager().open(BAG);
+    await world.finish(opened, 3);
+    expect(log).toContain('onOpened');
+  });
+
   test("complains where a popup's own button opens it again and closes it, but not at a second tap beside it", async () => {
     const complaints = () => world.errors.filter((line) => /asked for by itself/.test(String(line))).length;
     await open(BAG);

@@ -35,6 +35,8 @@ export interface PopupInstance {
   id: PopupId;
   /** while its prefab loads and while it opens or closes */
   isBusy: boolean;
+  /** a slow line has kept it waiting for pictures once, which is enough */
+  isLate?: boolean;
   modal: Node | null;
   root: Node | null;
   popup: BasePop | null;
@@ -160,11 +162,12 @@ export class PopupManager extends BaseComponent {
     await this.show(record, root);
   }
   /** Loads a popup with its pictures and waits for its moment; null when it can't be had. */
-  private async bring({ id, cfg, options }: PopupInstance): Promise<Node | null> {
+  private async bring(record: PopupInstance): Promise<Node | null> {
+    const { id, cfg, options } = record;
     const isPassive = !!options.data?.passive;
     const isLoaded = tellWhenSlow(this.preload(id), () => isPassive || toast(i18nKeys.COMMON_BAD_NETWORK_MSG));
     const root = (await isLoaded) ? this.takeRoot(cfg) : null;
-    if (root) await showable(root);
+    if (root) record.isLate = !(await showable(root));
     // a finger may have come down while it loaded
     while (isPassive && this.isValid && this.broker.isInMotion) await this.nextFrame();
     return root;
@@ -224,7 +227,7 @@ export class PopupManager extends BaseComponent {
     this.safeInvoke(() => options.onBeforeOpen?.());
     this.safeInvoke(() => popup.onInit(options.data));
     root.unseen = true;
-    await showable(root); // what it was just given may be on its way, such as a chest's gifts
+    if (!record.isLate) await showable(root); // what it was just given may be on its way, such as a chest's gifts
     root.unseen = false;
     playSound(AudioName.POP_SHOW);
     await Loop.current.prepare(root);
