@@ -25,7 +25,7 @@ interface TextLayout {
  * one and the punctuation that may not begin one
  */
 const PARTS =
-  /\n|[^\S\n]+|[「『（【《〈]*(?:[^\s\u2e80-\uffef]+|[\u2e80-\uffef])[、。，．：；！？」』）】》〉…～”’%]*/gu;
+  /\n|[^\S\n]+|[「『（【《〈“‘(]*(?:[^\s\u2e80-\uffef]+|[\u2e80-\uffef])[、。，．：；！？」』）】》〉…～”’%,.:;!?)]*/gu;
 
 /** the same for lines that break only behind a Chinese clause */
 const CLAUSES = /\n|[^\n、，。：；！？…]*[、，。：；！？…」』”～]+|[^\n]+/gu;
