@@ -127,13 +127,14 @@ export default prefab(() => {
   const backgroundCanvas = layer('background');
   const mergeCanvas = layer('merge', [mergeView]);
   const contentCanvas = layer('content', [map, treasure, dress, party]);
-  const mainUICanvas = layer('main_ui', [estateUi, property]);
   const blockInput = layer('block_input', [make(BlockInput)]);
   blockInput.active = false;
   const gift = make(LazyLoadAsset, { _assetUUID: 'store/floatGift/gift_balloon' });
   const floatGift = layer('float_gift', [
     node('entrance', {}, [make(FloatGiftEntrance, { loader: gift }), node('gift', {}, [gift])]),
   ]);
+  // on a board its balloon rises behind the time for the next power
+  const mainUICanvas = layer('main_ui', [estateUi, floatGift, property]);
   const hints = hintLayer.build();
   const popLayer = popups.build();
   popLayer.name = 'pop_layer';
@@ -162,7 +163,6 @@ export default prefab(() => {
       mergeCanvas,
       contentCanvas,
       mainUICanvas,
-      floatGift,
       hints,
       storyCanvas,
       layer('pop', [popLayer]),

@@ -13,6 +13,7 @@ import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { type Tween, tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import { design, screen } from '../../engine/screen.ts';
+import { BOARD_ID } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
@@ -24,19 +25,18 @@ const FLIGHT = 5; // seconds
 
 /** more height than designed from which the boards leave the gift a place in their sky */
 const SKY = 250;
-const CORNER = 361;
 
 /**
- * At the lower edge. A board has buttons there: over one it is below the currencies, or in the corner beside them, with the
- * balloon above the screen. The other corner shows when the next energy comes.
+ * At the lower edge. A board has buttons there: over one it is below the currencies, or in the corner under the time for the
+ * next power, but beside that on the makeup board, where it stands further right and a card is below.
  */
 function restingPlace(): Point & { scale: number } {
   const top = screen.height / 2 - screen.covered.top;
-  const { curView } = services.dataManager;
+  const { curBoardViewID, curView } = services.dataManager;
   if (curView === E_curView.ActTreasure) return { x: -318, y: top - 340, scale: 0.9 };
   if (curView !== E_curView.Merge) return { x: 0, y: 170 - screen.height / 2, scale: 1 };
   if (screen.height - design.height > SKY) return { x: -318, y: top - 230, scale: 0.9 };
-  return { x: CORNER, y: top - 22, scale: 0.7 };
+  return { x: -361, y: top - (curBoardViewID === BOARD_ID.MAKEUP ? 2 : 66), scale: 0.7 };
 }
 
 /** The gift that floats over the views. It can be dragged out of the way, and a tap opens it. */
@@ -45,7 +45,6 @@ export class FloatGiftEntrance extends BaseComponent {
   loader!: LazyLoadAsset;
   private spine: SpineWrapper | null = null;
   private effect!: SpineWrapper;
-  private cross!: Node;
   private cd!: Node;
   private cdLabel!: Label;
   private isEstateShown = true;
@@ -114,8 +113,7 @@ export class FloatGiftEntrance extends BaseComponent {
     this.cdLabel = gift.findComponent(Label)!;
     this.cd.active = false;
     this.effect.hide();
-    this.cross = gift.findComponent(ButtonFixed)!.node;
-    this.cross.on('click', this.dismiss, this);
+    gift.findComponent(ButtonFixed)!.node.on('click', this.dismiss, this);
     dragOrTap(this.node, gift, { touched: () => this.touched(), tapped: () => this.open() });
   }
   private dismiss(): void {
@@ -136,7 +134,6 @@ export class FloatGiftEntrance extends BaseComponent {
     this.flight?.stop();
     const { x, scale } = restingPlace();
     Object.assign(node, { x, y: screen.height / 2 + 200, scale });
-    this.cross.x = Math.abs(this.cross.x) * (x === CORNER ? -1 : 1);
     this.sink();
     for (const animation of ['guanggao0', 'guanggao1']) {
       await spine.setAnimationAsync(0, animation);

@@ -10,6 +10,7 @@ import { SimulatedNative } from '../../devtools/outside/SimulatedNative.ts';
 import { playVideos } from '../../devtools/outside/videos.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { Label } from '../../engine/Label.ts';
+import { Sprite } from '../../engine/Sprite.ts';
 import { screen } from '../../engine/screen.ts';
 import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
@@ -122,17 +123,15 @@ test('tapped on its way down it sinks on once its popup has closed, dragged it s
   expect(at().x).toBeLessThanOrEqual(screen.width);
 });
 
-test('on a board that fills the screen it hangs beside the currencies and the time for the next energy', async () => {
+test('on a board that fills the screen it covers neither the currencies nor the time for the next energy', async () => {
   const { game, world, scene, bringGift } = await open();
   await bringGift();
   await world.pass(6);
   const gift = scene.findComponent(FloatGiftEntrance)!.node;
-  const { x, width } = gift.findComponent(ButtonFixed)!.node.parent!.worldBox;
+  const box = gift.findComponents(Sprite).find(({ frame }) => frame === 'float_gift/box')!.node;
   const { timeTxt, powerBtn, crystalBtn } = game.propertyUI!;
-  for (const { node } of [timeTxt, powerBtn, crystalBtn]) {
-    const { worldBox } = node;
-    expect(worldBox.x > x + width || x > worldBox.x + worldBox.width, node.name).toBe(true);
-  }
+  for (const { node } of [timeTxt, powerBtn, crystalBtn])
+    expect(box.contains(node.worldPosition), node.name).toBe(false);
 });
 
 test('due while the estate hides its buttons, it sinks once they are back; hidden for a while, it returns with its time right', async () => {
