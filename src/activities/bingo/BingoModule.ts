@@ -252,9 +252,12 @@ export class BingoModule extends Module {
     const { id: ChainID, orderID: OrderID } = mission;
     await this.claimOnce(`order ${OrderID}`, async () => {
       const reply = await handIn(BOARD_ID.MAIN, cells, async () => {
-        const request = { OrderType: OrderType.ActBingo, ChainID, OrderID, GridIDs: cells };
-        const reply = await services.networkManager.sendAsync(CMD.CMD_NEW_SUBMIT_ORDER_REQ, request);
-        return reply && !isRefused(reply) ? reply : null;
+        const [isSuccess, reply] = await services.networkManager.sendReceive({
+          requestCMD: CMD.CMD_NEW_SUBMIT_ORDER_REQ,
+          requestBody: { OrderType: OrderType.ActBingo, ChainID, OrderID, GridIDs: cells },
+          retryTimes: ATTEMPTS,
+        });
+        return isSuccess ? reply : null;
       });
       if (reply) callback(reply, cells);
       else this.loadSummary();

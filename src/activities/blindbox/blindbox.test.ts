@@ -74,22 +74,24 @@ test('the player opens one box of his own, friends the others, and he claims wha
   expect([belongings().here, game.account.boxSteps]).toEqual([belongings().there, [0]]);
 });
 
-test.each(['asked', 'answered'])('a box whose opening is never %s ends as the server has it', async (lost) => {
+test.each([
+  ['not asked for as the line breaks', CMD.CMD_OPEN_BLIND_BOX_REQ, 'cut', [0], 1],
+  ['not answered as the line breaks', CMD.CMD_OPEN_BLIND_BOX_RSP, 'cut', [0], 1],
+  ['never asked for', CMD.CMD_OPEN_BLIND_BOX_REQ, 'drop', [], 0],
+  ['never answered', CMD.CMD_OPEN_BLIND_BOX_RSP, 'drop', [0], 0],
+] as const)('a box whose opening is %s ends as the server has it', async (_, lost, fate, isOpen, flights) => {
   const { game, world, tap, open, belongings } = await start();
   const view = await open();
+  const fly = vi.spyOn(game.effectLayer!, 'playPropsCollectAnimation');
   game.line.fate = ({ Head }) => {
-    const command = lost === 'asked' ? CMD.CMD_OPEN_BLIND_BOX_REQ : CMD.CMD_OPEN_BLIND_BOX_RSP;
-    return Head?.Cmd === command ? 'drop' : 'pass';
+    if (Head?.Cmd !== lost) return 'pass';
+    if (fate === 'cut') game.line.fate = () => 'pass';
+    return fate;
   };
   await tap(view.btnClaim.node);
-  await world.pass(8);
-  expect([openOf(view), view.btnClaim.node.active]).toEqual(lost === 'asked' ? [[], true] : [[0], false]);
+  await world.pass(fate === 'cut' ? 3 : 50);
+  expect([openOf(view), view.btnClaim.node.active, fly.mock.calls.length]).toEqual([isOpen, !isOpen.length, flights]);
   expect(belongings().here).toEqual(belongings().there);
-  game.line.fate = () => 'pass';
-  if (lost === 'answered') return;
-  await tap(view.btnClaim.node);
-  await world.pass(2);
-  expect(openOf(view)).toEqual([0]);
 });
 
 test('at midnight the open popup shows the next boxes, also when their first reply is lost', async () => {

@@ -217,7 +217,7 @@ async function openPicture(placed: number[], pieces: Record<number, number>) {
 }
 const ALL_BUT_9 = [1, 2, 3, 4, 5, 6, 7, 8];
 
-test('the last piece finishes the picture, whose box is claimed once', async () => {
+test('the last piece finishes the picture, whose box opens once, also when the line breaks', async () => {
   const opened = await openPicture([...ALL_BUT_9], { 9: 2, 4: 1 });
   const { game, world, tap, takeRewards, view, cells, has, picture, module } = opened;
   const { preview } = view;
@@ -233,6 +233,8 @@ test('the last piece finishes the picture, whose box is claimed once', async () 
   await world.pass(8);
   expect([has().length, picture().placed.length, cells()[9]!.countLbl.text]).toEqual([9, 9, '1']);
   const before = game.account.wallet[PropertyType.Gold]!;
+  let lost = 0;
+  game.line.fate = ({ Head }) => (Head!.Cmd === CMD.CMD_COMPLETE_JIGSAW_RSP && lost++ === 0 ? 'cut' : 'pass');
   await tap(preview.get.node);
   await tap(preview.get.node);
   await takeRewards();

@@ -64,17 +64,16 @@ test('the fair is played without power, and medals climb its ladder, whose level
   expect([game.dataManager.property.power, panel().get.node.active]).toEqual([power + 15, true]);
 });
 
-test('a claim whose answer is lost shows what the server knows', async () => {
+test('a claim whose answer is lost brings its reward over the next line, and a refused one shows what the server knows', async () => {
   const { game, line, world, tap } = { ...opened, line: opened.game.line };
   await enter();
   await score(1);
-  line.fate = ({ Head }, way) =>
-    way === 'down' && Head!.Cmd === CMD.CMD_GET_ACT_BOARD_SCORE_REWARD_RSP ? 'drop' : 'pass';
+  let lost = 0;
+  line.fate = ({ Head }) => (Head!.Cmd === CMD.CMD_GET_ACT_BOARD_SCORE_REWARD_RSP && lost++ === 0 ? 'cut' : 'pass');
   const { power } = game.dataManager.property;
   await tap(panel().get.node);
-  await world.pass(8);
+  await opened.takeRewards();
   expect([module().curLevel, game.dataManager.property.power, panel().get.node.active]).toEqual([2, power + 15, false]);
-  line.fate = () => 'pass';
   game.server.refuseNext(CMD.CMD_GET_ACT_BOARD_SCORE_REWARD_REQ, errcode.ERR_SERVER_INTERNAL_ERROR);
   await world.finish(module().claimScoreReward());
   expect([module().curLevel, module().curScore]).toEqual([2, 10]);

@@ -27,7 +27,6 @@ const POP_OPEN = 'invite_pop_open';
 /** seconds */
 const SHARE_LOCK = 1;
 const STATUS_WAIT = 10;
-const CLAIM_WAIT = 5;
 
 type Answer = (ok: boolean, result?: unknown) => void;
 
@@ -45,8 +44,6 @@ export class SocialManager extends BaseComponent {
   private isLoading = false;
   private isClaiming = false;
   private isShareLocked = false;
-  /** the reward that came last is being shown */
-  private presenting: Promise<void> | null = null;
 
   static get instance(): SocialManager {
     return TCContext.singletonComponent(SocialManager);
@@ -55,7 +52,6 @@ export class SocialManager extends BaseComponent {
   protected onLoad(): void {
     services.moduleManager.dailyTimes?.register(POP_OPEN);
     this.onEvent(EVT.GET_USER_INVITE_STATUS_RSP, this.takeStatus);
-    this.onEvent(EVT.GET_INVITE_REWARD_RSP, this.gotReward);
     this.onEvent(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow);
     const { host } = platform;
     if (!host) return;
@@ -190,26 +186,15 @@ export class SocialManager extends BaseComponent {
       return;
     }
     this.isClaiming = true;
-    services.networkManager.send(CMD.CMD_GET_INVITE_REWARD_V2_REQ, { RewardID: id });
+    const reply = await services.networkManager.sendAsync(CMD.CMD_GET_INVITE_REWARD_V2_REQ, { RewardID: id });
+    const isPaid = reply && !isRefused(reply);
+    if (!isPaid) reloadPossessions(); // it may have been paid before, by a reply that got lost
+    this.loadInviteActInfo();
     try {
-      const reply = await services.eventMgr.waitForEventAsync(EVT.GET_INVITE_REWARD_RSP, CLAIM_WAIT);
-      if (!isRefused(reply)) await this.presenting;
-      else {
-        reloadPossessions(); // it may have been paid before, by a reply that got lost
-        this.loadInviteActInfo();
-      }
-    } catch (error) {
-      this.logger.warn('no invite reward yet', error);
+      if (isPaid) await this.present(reply);
     } finally {
       this.isClaiming = false;
     }
-  }
-
-  /** A reward is shown whenever it comes, since the server has paid it. */
-  private gotReward(reply: GetInviteRewardV2Rsp): void {
-    if (isRefused(reply)) return;
-    this.loadInviteActInfo();
-    this.presenting = this.present(reply);
   }
   private async present(reply: GetInviteRewardV2Rsp): Promise<void> {
     await services.effectLayer?.playCommonRewardCS(reply);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { opensAt } from '../../../server/content/opensAt.ts';
+import { Starawardv2 } from '../../../server/content/orders/Starawardv2.ts';
 import { GameServer } from '../../../server/GameServer.ts';
 import { passTutorial } from '../../../server/guides/guides.ts';
 import { Refusal } from '../../../server/Refusal.ts';
@@ -197,11 +198,12 @@ test('without a runtime all is allowed, nothing is shared, and only Android know
   expect([ok, result]).toMatchObject([true, { userInfo: { nickName: `玩家-${account.uid}`, city: '深圳' } }]);
 });
 
-test('rewards of invitations are paid once, however late their reply comes', async () => {
+test('rewards of invitations are paid and shown once, however late their reply comes, also when the line breaks', async () => {
   const page = openPage();
   const { game, world } = await start(page);
   const { socialManager, moduleManager, account } = game;
   account.wallet[PropertyType.Star] = opensAt.invites;
+  account.starStage = game.dataManager.starStage = Starawardv2.at(-1)!.StarStage!; // no chest of stars opens
   account.invited = 4;
   await world.finish(socialManager.loadInviteActInfo());
   expect([socialManager.canClaimedReward, socialManager.isPopAvailable(), socialManager.isPopAvailable()]).toEqual([
@@ -217,13 +219,16 @@ test('rewards of invitations are paid once, however late their reply comes', asy
   game.line.delay = () => 3000; // there and back
   const claim = socialManager.claimRewards(1);
   socialManager.claimRewards(1);
-  await world.finish(claim);
+  await world.pass(5.5);
   expect([power() - before, toasts]).toEqual([0, ['正在领奖~']]);
   await world.until(() => game.effectLayer!.inPlayingRewardAni);
   expect([power() - before, socialManager.canClaimedReward]).toEqual([60, 1]);
   await takeRewards();
+  await world.finish(claim);
 
   game.line.delay = () => 0;
+  let lost = 0;
+  game.line.fate = ({ Head }) => (Head!.Cmd === CMD.CMD_GET_INVITE_REWARD_V2_RSP && lost++ === 0 ? 'cut' : 'pass');
   account.invited = 10;
   account.inviteClaims = { 1: {}, 2: {}, 3: {} };
   const last = socialManager.claimRewards(REWARDS);
