@@ -299,3 +299,22 @@ test('a star chest whose answer got lost gives its gifts once, whatever was aske
   const [here, there] = bothSides();
   expect(here!.gifts).toEqual(there!.gifts);
 });
+
+test('what a claim brings counts once when the gifts were asked for just before it, and both answers got lost', async () => {
+  const { line, storeModule } = scene.game;
+  const { node } = await open<AssemblyPanel>(PopupId.ESTATE_ASSEMBLY);
+  const { length: before } = scene.game.account.boards[0]!.gifts;
+  line.fate = ({ Head }, way) => {
+    if (way === 'up') return 'pass';
+    if (Head!.Cmd !== CMD.CMD_GET_NEW_CHAPTER_REWARD_RSP) return 'drop';
+    line.fate = () => 'pass';
+    return 'cut';
+  };
+  storeModule.sendGetCachedThing();
+  node.findComponent(AssemblyEstateChapterInfo)!.btnBox.node.emit('click');
+  await scene.world.pass(RECOVERED);
+  await settle();
+  const [here, there] = bothSides();
+  expect(there!.gifts.length).toBeGreaterThan(before);
+  expect(here!.gifts).toEqual(there!.gifts);
+});
