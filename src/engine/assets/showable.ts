@@ -6,8 +6,8 @@ import { placeOf, Sprite } from '../Sprite.ts';
 /** milliseconds for which a slow line holds up a view; what comes later appears in it */
 const PATIENCE = 2000;
 
-/** Ends when the pictures that a view shows are there, so that it opens whole; false when a slow line has kept some. */
-export async function showable(...views: readonly Node[]): Promise<boolean> {
+/** Ends when the pictures that a view shows are there, so that it opens whole. */
+export async function showable(...views: readonly Node[]): Promise<void> {
   const files = new Map<string, FrameName>();
   const gather = (node: Node) => {
     for (const { enabled, frame } of node.getComponents(Sprite))
@@ -17,10 +17,9 @@ export async function showable(...views: readonly Node[]): Promise<boolean> {
   for (const view of views) gather(view);
   const loads = [...files.values()].map((frame) => platform.loadPicture(frame).catch(() => {}));
   let timer: Timer | undefined;
-  const enough = new Promise<boolean>((resolve) => {
-    timer = platform.after(PATIENCE, () => resolve(false));
+  const enough = new Promise<void>((resolve) => {
+    timer = platform.after(PATIENCE, resolve);
   });
-  const isWhole = await Promise.race([Promise.all(loads).then(() => true), enough]);
+  await Promise.race([Promise.all(loads), enough]);
   timer?.cancel();
-  return isWhole;
 }

@@ -159,7 +159,7 @@ describe('opening', () => {
     const opened = manager().open(BAG, {
       onBeforeOpen: () => popupOf(BAG).node.add(node('gift', {}, [make(Sprite, { frame: 'thing/1-1' })])),
     });
-    await world.pass(1);
+    await world.pass(0.3);
     const { root } = manager().getExistsPopup(BAG)!;
     expect([root!.unseen, log.at(-1)]).toEqual([true, 'onInit ']);
     gift.resolve();
@@ -167,7 +167,7 @@ describe('opening', () => {
     expect([root!.unseen, log.at(-1)]).toEqual([false, 'onOpened']);
   });
 
-  test('waits once for pictures that a slow line does not bring', async () => {
+  test('keeps nobody long in the dark for pictures that a slow line does not bring', async () => {
     world.loadPicture = () => new Promise(() => {});
     const picture = prefab(
       () => testPop.build().add(node('picture', {}, [make(Sprite, { frame: 'thing/1-1' })])).parent!,

@@ -30,13 +30,14 @@ export interface AnimationClipEntry {
   clip: Clip;
 }
 
+/** seconds for which a filled popup waits for its new pictures, in the dark: a slow line brings them into it */
+const FILLS = 0.4;
+
 /** One popup that is open, opens or closes. */
 export interface PopupInstance {
   id: PopupId;
   /** while its prefab loads and while it opens or closes */
   isBusy: boolean;
-  /** a slow line has kept it waiting for pictures once, which is enough */
-  isLate?: boolean;
   modal: Node | null;
   root: Node | null;
   popup: BasePop | null;
@@ -162,12 +163,11 @@ export class PopupManager extends BaseComponent {
     await this.show(record, root);
   }
   /** Loads a popup with its pictures and waits for its moment; null when it can't be had. */
-  private async bring(record: PopupInstance): Promise<Node | null> {
-    const { id, cfg, options } = record;
+  private async bring({ id, cfg, options }: PopupInstance): Promise<Node | null> {
     const isPassive = !!options.data?.passive;
     const isLoaded = tellWhenSlow(this.preload(id), () => isPassive || toast(i18nKeys.COMMON_BAD_NETWORK_MSG));
     const root = (await isLoaded) ? this.takeRoot(cfg) : null;
-    if (root) record.isLate = !(await showable(root));
+    if (root) await showable(root);
     // a finger may have come down while it loaded
     while (isPassive && this.isValid && this.broker.isInMotion) await this.nextFrame();
     return root;
@@ -227,7 +227,8 @@ export class PopupManager extends BaseComponent {
     this.safeInvoke(() => options.onBeforeOpen?.());
     this.safeInvoke(() => popup.onInit(options.data));
     root.unseen = true;
-    if (!record.isLate) await showable(root); // what it was just given may be on its way, such as a chest's gifts
+    // what it was just given may be on its way, such as a chest's gifts
+    await Promise.race([showable(root), this.waitSeconds(FILLS)]);
     root.unseen = false;
     playSound(AudioName.POP_SHOW);
     await Loop.current.prepare(root);
