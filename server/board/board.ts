@@ -1,5 +1,6 @@
 import { BOARD_ID } from '../../src/net/schema/enums.ts';
 import { joined } from '../../src/net/schema/joined.ts';
+import { BAG_CELLS } from '../content/board/Bagexpand.ts';
 import type { ServerFeature } from '../ServerFeature.ts';
 import type { BoardState } from './BoardState.ts';
 import { boardOf } from './boards.ts';
@@ -15,7 +16,7 @@ export const board: ServerFeature<BoardState> = {
 
   newState: () => ({
     boards: { [BOARD_ID.MAIN]: firstBoard() },
-    bag: Array.from({ length: 4 }, emptyCell),
+    bag: Array.from({ length: BAG_CELLS }, emptyCell),
     bagExtensionsBought: 0,
     scripted: firstProducts(),
     manual: {},
