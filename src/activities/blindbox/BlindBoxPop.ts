@@ -121,7 +121,7 @@ export class BlindBoxPop extends BasePop {
       this.data.isNew = false;
       this.module.blindBoxReport();
     }
-    this.module.redDotNum = 0;
+    this.module.noteSeen();
   }
   /** Without this the boxes of yesterday would stand there, and their buttons act on those of today. */
   private whenRenewed(): void {
