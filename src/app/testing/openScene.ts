@@ -22,7 +22,7 @@ export async function openSceneOf(game: TestGame, ...used: string[]) {
   const scene = await assets.openScene('Game');
   await world.until(() => dataManager.getBoardDataByID(0)?.thingsOnBoard.length);
   await world.pass(2); // the curtain opens
-  const at = (node: Node) => Camera.all[0]!.toScreen(node.worldPosition);
+  const at = (node: Node) => Camera.of(node)!.toScreen(node.worldPosition);
   const tap = (node: Node) => world.tap(at(node));
   return {
     game,

@@ -4,7 +4,6 @@ import { openScene } from '../../app/testing/openScene.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
-import { Camera } from '../../engine/Camera.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -30,7 +29,7 @@ async function goToEstate() {
   await world.pass(2);
 }
 const tap = async (node: Node) => {
-  await scene.world.tap(Camera.of(node)!.toScreen(node.worldPosition));
+  await scene.tap(node);
   await scene.world.pass(1);
 };
 const hud = () => scene.scene.findComponent(EstateUICtrl)!;

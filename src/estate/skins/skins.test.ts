@@ -44,7 +44,7 @@ beforeEach(async () => {
 
 const panel = () => scene.scene.findComponent(DecorateSelectPanel)!;
 const tap = async ({ node }: Component) => {
-  await scene.world.tap(Camera.of(node)!.toScreen(node.worldPosition));
+  await scene.tap(node);
   await scene.world.pass(0.2);
 };
 async function open() {
