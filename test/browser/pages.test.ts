@@ -34,6 +34,7 @@ test('the development page shows its scene and answers a tap and a drag', async 
 /** A player of sounds that is as silent as before the first touch; `highest` is its highest peak since then. */
 const openSounds = `import('/src/engine/render/Sounds.ts').then(async ({ Sounds }) => {
   const sounds = new Sounds();
+  sounds.open();
   const { context, limiter } = sounds;
   await context.suspend();
   const ear = 'registerProcessor("ear", class extends AudioWorkletProcessor { process([[...channels]]) {' +
