@@ -4,7 +4,7 @@ import type { EventName, Run } from './calendar.ts';
 /** What a player has done in one run of an event. */
 export interface Share {
   run: Run;
-  /** the things that were left on its board */
+  /** those that were left on its board, which is closed since */
   areThingsSent?: true;
 }
 

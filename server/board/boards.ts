@@ -35,6 +35,17 @@ export function boardOf(account: Account, boardID: number): Board {
   return account.boards[boardID];
 }
 
+/** Whether what stood there has gone by mail, since the board's event is over. */
+export function isClosed({ makeup, memorial }: Account, boardID: number): boolean {
+  const share = boardID === BOARD_ID.MAKEUP ? makeup : boardID === BOARD_ID.MEMORIAL ? memorial : null;
+  return !!share?.areThingsSent;
+}
+/** A board on which something is to change. */
+export function openBoardOf(account: Account, boardID: number): Board {
+  if (isClosed(account, boardID)) throw new Refusal(errcode.ERR_ACT_NOT_ONLINE);
+  return boardOf(account, boardID);
+}
+
 export function cellOf(board: Board, index: number): Grid {
   const cell = board.cells[index];
   if (!cell) throw new Refusal(errcode.ERR_OPTION_LOCATION_OUT_OF_RANGE);

@@ -12,7 +12,7 @@ import { takeDrop } from '../jigsaw/picture.ts';
 import { Refusal } from '../Refusal.ts';
 import { change, spentPower, totalProps } from '../wallet/wallet.ts';
 import type { Board } from './BoardState.ts';
-import { boardOf, cellOf, filledCellOf, freeCellOf } from './boards.ts';
+import { boardOf, cellOf, filledCellOf, freeCellOf, isClosed } from './boards.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
 import { becomes, dropsOf, filledKinds, isToolFor, type Kinds, mergeResult, partOf, productsOf } from './kinds.ts';
 import { discover } from './manual.ts';
@@ -250,6 +250,7 @@ function take({ account, development, logStep, now, push }: Call, boardID: numbe
   const kind = step.SyncType as SyncType;
   const effect = (development && consoleEffects[kind]) || effects[kind];
   if (!effect) throw new Refusal(errcode.ERR_SYNC_TYPE_INVALID);
+  if (isClosed(account, boardID)) return; // the player was still moving it
   const board = boardOf(account, boardID);
   const before = board.cells[step.FromGrid]?.Item;
   effect(board, step, account, now);

@@ -8,7 +8,7 @@ import { content } from '../content/content.ts';
 import { findRow } from '../content/findRow.ts';
 import { Refusal } from '../Refusal.ts';
 import { change, totals } from '../wallet/wallet.ts';
-import { boardOf, cellOf, filledCellOf, freeCellOf } from './boards.ts';
+import { boardOf, cellOf, filledCellOf, freeCellOf, openBoardOf } from './boards.ts';
 import { clear, emptyCell, isEmpty, put } from './cells.ts';
 import { discover } from './manual.ts';
 import { fillAllQueues, fillBundles, fillQueues, findCargo, ready } from './products.ts';
@@ -51,7 +51,7 @@ export const thingRules: Rules = {
   },
 
   [CMD.CMD_SELL_ITEM_REQ]({ account }, { BoardID, GridID, Item, OtherGridResult }) {
-    const board = boardOf(account, BoardID);
+    const board = openBoardOf(account, BoardID);
     const cell = filledCellOf(board, GridID);
     if (cell.Item!.Id !== Item?.Id) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
     if (cell.Item!.Status !== THING_STATUS.NORMAL) throw new Refusal(errcode.ERR_GRID_THING_STATUS_INVALID);
@@ -65,7 +65,7 @@ export const thingRules: Rules = {
   [CMD.CMD_BUYBACK_REQ]({ account }, { BoardID, GridID, Item, OtherGridResult }) {
     const { sold } = account;
     if (!sold || sold.Item!.Id !== Item?.Id) throw new Refusal(errcode.ERR_REQUEST_GRID_THING_UNMATCHED);
-    const board = boardOf(account, BoardID);
+    const board = openBoardOf(account, BoardID);
     const cell = cellOf(board, GridID);
     if (isLocked(cell.Item)) throw new Refusal(errcode.ERR_GRID_NOT_EMPTY);
     change(account, PropertyType.Gold, -findRow('Thing', Item.Id)!.Price!);
@@ -78,7 +78,7 @@ export const thingRules: Rules = {
   },
 
   [CMD.CMD_UNLOCK_SILK_BAG_REQ]({ account, push }, { BoardID, GridID, GridResult, Seconds, IsFree }) {
-    const cell = filledCellOf(boardOf(account, BoardID), GridID);
+    const cell = filledCellOf(openBoardOf(account, BoardID), GridID);
     const result = GridResult && findRow('Thing', GridResult.Id) ? GridResult : null;
     const becomes = findRow('Unlock', cell.Item!.Id)?.Turnto;
     if (!result || (result.Id !== cell.Item!.Id && result.Id !== becomes))
@@ -99,7 +99,7 @@ export const thingRules: Rules = {
   }),
 
   [CMD.CMD_USE_GRID_THINGS_REQ](call, { BoardID, GridID }) {
-    const board = boardOf(call.account, BoardID);
+    const board = openBoardOf(call.account, BoardID);
     const cell = filledCellOf(board, GridID);
     const [usage] = findRow('Item', cell.Item!.Id)?.Usage ?? [];
     if (!usage || cell.Item!.Status !== THING_STATUS.NORMAL) throw new Refusal(errcode.ERR_THING_CANNOT_USE);
@@ -128,7 +128,7 @@ export const thingRules: Rules = {
   [CMD.CMD_GET_CACHED_THINGS_REQ]: ({ account }) => ({ Things: boardOf(account, BOARD_ID.MAIN).gifts }),
 
   [CMD.CMD_USE_CACHED_THING_TO_GRID_REQ]({ account, push }, { BoardID, GridId, Thing }) {
-    const board = boardOf(account, BoardID);
+    const board = openBoardOf(account, BoardID);
     const waiting = board.gifts.indexOf(Thing?.Id ?? 0);
     if (waiting < 0) throw new Refusal(errcode.ERR_NOT_FOUND_IN_CACHED_THINGS);
     const cell: Grid = freeCellOf(board, GridId);
