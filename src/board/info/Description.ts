@@ -96,7 +96,7 @@ export class Description extends BaseComponent {
   private board = BOARD_ID.MAIN;
   /** the cell that is described, -1 for none */
   private index = -1;
-  private kind = 0;
+  private kind: number | undefined;
   private advert: AdWrapper | null = null;
 
   set boardID(id: BOARD_ID) {
@@ -157,6 +157,7 @@ export class Description extends BaseComponent {
     this.fillThingInfo.node.active = false;
     this.index = index ?? -1;
     const { thing } = this;
+    this.kind = thing?.id;
     this.normalNode.active = !!thing;
     this.otherNode.active = !thing;
     if (thing) this.describe(thing);
@@ -174,7 +175,6 @@ export class Description extends BaseComponent {
 
   private describe(thing: Thing): void {
     const { attr, boardID } = thing;
-    this.kind = thing.id;
     const category = services.dataManager.category.find((row) => row.Category === attr.category);
     this.advert = services.adManager.checkAdvertForThing(thing);
     this.fillThingInfo.setFillThingInfo(thing);
@@ -222,10 +222,12 @@ export class Description extends BaseComponent {
   }
   uniUpdate(): void {
     const { thing } = this;
-    if (!thing) return;
-    this.advert = services.adManager.checkAdvertForThing(thing);
-    if (thing.id === this.kind) this.showTimes(thing);
-    else this._refreshUI(this.index); // its time has made something else of it
+    // its time may have made something else of it, or the server has never known it
+    if (thing?.id !== this.kind) this._refreshUI(thing ? this.index : -2);
+    else if (thing) {
+      this.advert = services.adManager.checkAdvertForThing(thing);
+      this.showTimes(thing);
+    }
   }
 
   /** The time that a clock still holds. */

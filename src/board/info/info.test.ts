@@ -168,6 +168,14 @@ test('a silk bag opens by itself, or at once for diamonds', async () => {
   expect([player.thing(CELL)!.attr.isSilk(false), dataManager.property.diamond]).toEqual([true, 1]);
 });
 
+test('a thing that the server knows nothing of is described no longer', async () => {
+  await select({ [CELL]: CANDY });
+  expect(bar.normalNode.active).toBe(true);
+  await opened.player.arrange({});
+  await opened.world.pass(1.1);
+  expect([bar.normalNode.active, bar.otherNode.active]).toEqual([false, true]);
+});
+
 test('a producer that must be fed tells what it needs next, and the book tells more of that', async () => {
   const { game, player } = opened;
   await select({ [CELL]: CANDY });
