@@ -1,4 +1,6 @@
+import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
+import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { WEAL_TYPE } from '../../estate/hud/WEAL_TYPE.ts';
 import { WealPosType } from '../../net/schema/configEnums.ts';
@@ -17,6 +19,9 @@ export class WealModule extends Module {
   private async read(type: WEAL_TYPE, name: (typeof TABLES)[number]): Promise<void> {
     const table = await services.tableManager.loadOwn(name);
     for (const row of table?.Ary ?? []) this.places[type]!.set(row.Name, row);
+    // the estate may be there already
+    for (const id of [...this.places[type]!.keys(), PopupId.WEAL_CENTER])
+      services.eventMgr.emit(EVT.ESTATE_UI_BUTTON_SHOW, { id, show: true });
   }
 
   has(type: WEAL_TYPE, popupId: string): boolean {

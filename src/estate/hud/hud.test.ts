@@ -77,7 +77,8 @@ test('what stands in the welfare centre leaves the estate, also when the table t
   const button = hud().leftGroup.get(PopupId.VIP_INFO)!;
   expect(button.checkShowHide(true)).toBe(true);
   isKnown.mockRestore();
-  await world.pass(6);
+  wealModule.init();
+  await world.pass(0.1);
   expect(button.node.active).toBe(false);
 });
 
