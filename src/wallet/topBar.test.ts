@@ -96,6 +96,18 @@ test('a chest whose stars came before the game was closed opens in the estate', 
   expect(dataManager.starStage).toBe(StarStage);
 });
 
+test('a popup that comes while the bar grows makes way for the chest', async () => {
+  const { dataManager, popupManager } = scene.game;
+  await assets.loadAll([PopupId.BAG]);
+  dataManager.curView = E_curView.Estate;
+  dataManager.property.star = dataManager.starAwards[0]!.StarStage;
+  bar().starProgress(0);
+  await scene.world.pass(0.4);
+  popupManager!.open(PopupId.BAG);
+  await scene.world.until(() => popupManager!.getExistsPopup(PopupId.STAR_LEVEL_UP)?.popup);
+  expect(popupManager!.openedPopupArr.map(({ id }) => id)).toEqual([PopupId.STAR_LEVEL_UP]);
+});
+
 test("a chest's gifts are on their way before its popup opens, which would wait for them", async () => {
   const { dataManager, eventMgr } = scene.game;
   dataManager.curView = E_curView.Estate;

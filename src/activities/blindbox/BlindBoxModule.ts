@@ -143,7 +143,7 @@ export class BlindBoxModule extends Module {
     const blindBoxData = new BlindBoxData();
     blindBoxData.initWithRspData(reply);
     const popupManager = services.popupManager!;
-    await popupManager.closeSurely(PopupId.BLIND_BOX);
+    await popupManager.closeById(PopupId.BLIND_BOX);
     await popupManager.openUntilClosed(PopupId.BLIND_BOX, { data: { blindBoxData, owner, linkST } });
   }
 }

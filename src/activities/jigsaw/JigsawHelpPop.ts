@@ -32,7 +32,7 @@ export class JigsawHelpPop extends BasePop {
   protected override onLoad(): void {
     super.onLoad();
     this.yesBtn.node.on('click', this.give, this);
-    this.noBtn.node.on('click', () => this.close(), this);
+    this.noBtn.node.on('click', this.dismiss, this);
     this.onEvent(EVT.JIGSAW_INFO_UPDATED, this.refresh);
   }
   override onInit(data?: (PopupOpenData & Partial<Asking>) | null): void {

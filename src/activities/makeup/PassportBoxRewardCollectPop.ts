@@ -27,7 +27,6 @@ export class PassportBoxRewardCollectPop extends BasePop {
     if (this.props.length < 2) this.logger.error('PassportBoxRewardCollectPop data is invalid. data:', data);
     for (const [i, cell] of this.rewardItems.entries()) if (this.props[i]) cell.setUniProp(this.props[i]);
   }
-  /** It can't close before it has opened. */
   override onOpened(): void {
     this.play();
   }

@@ -23,7 +23,7 @@ export abstract class SpeakersPop extends BasePop {
 
   protected override onLoad(): void {
     super.onLoad();
-    this.btnSkip.node.on('click', () => this.close());
+    this.btnSkip.node.on('click', this.dismiss, this);
     this.btnNext.node.on('click', this.next, this);
   }
   override onInit(data?: PopupOpenData | null): void {

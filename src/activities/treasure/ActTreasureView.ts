@@ -153,7 +153,7 @@ export class ActTreasureView extends BasePop {
     services.timeManager.unregister(this, TIME_TYPE.SECOND);
     this.module.exitActTreasureView();
     toast(i18nKeys.COMMON_ACT_END);
-    for (const id of BESIDE) services.popupManager?.closeSurely(id);
+    for (const id of BESIDE) services.popupManager?.closeById(id);
   }
 
   // ---- the height

@@ -26,8 +26,7 @@ export class BookProduceThingHandler extends BaseComponent {
       return;
     }
     bookModule.onClose();
-    const book = popupManager?.getExistsPopup(PopupId.BOOK)?.popup;
-    if (book) await popupManager!.close(book);
+    await popupManager?.closeById(PopupId.BOOK);
     bookModule.reInitialize(thingId);
   }
 }

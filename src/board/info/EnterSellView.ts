@@ -23,7 +23,7 @@ export class EnterSellView extends BasePop {
   protected override onLoad(): void {
     super.onLoad();
     this.enterBtn.node.on('click', this.sell, this);
-    this.cancelBtn.node.on('click', () => this.close());
+    this.cancelBtn.node.on('click', this.dismiss, this);
   }
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);

@@ -18,7 +18,7 @@ const goToBoard = (board: BOARD_ID) => services.eventMgr.emit(EVT.TRANSITION_OUT
 async function openBingo(): Promise<void> {
   const { moduleManager, popupManager } = services;
   if (!moduleManager.bingoModule.isOnline) return isOff();
-  await popupManager?.closeSurely(PopupId.BINGO);
+  await popupManager?.closeById(PopupId.BINGO);
   popupManager?.open(PopupId.BINGO);
 }
 

@@ -209,7 +209,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
     services.popupManager?.open(PopupId.TASK_DETAIL, { data: { task } });
   }
   async hideTaskDetailPanel(): Promise<void> {
-    await services.popupManager?.closeSurely(PopupId.TASK_DETAIL);
+    await services.popupManager?.closeById(PopupId.TASK_DETAIL);
   }
   showDecorateSelectPanel({ data }: EstateUnit): void {
     if (!data) return;

@@ -28,7 +28,7 @@ export class BuyProdPop extends BasePop {
   /** Without an offer there is nothing to stay for. */
   private refresh(): void {
     this.showTabs();
-    if (!this.tabView.hasVisible()) services.popupManager?.close(this);
+    if (!this.tabView.hasVisible()) this.close();
   }
   private showTabs(): void {
     const { data } = this.module;

@@ -71,7 +71,10 @@ export class NewFunUnlockPop extends BasePop {
     Object.assign(flyNode, { x: 0, y: this.flyY, scale: 1, active: true });
     eff.node.active = finger.node.active = btnContinue.node.active = false;
     tipsNode.active = true;
-    if (!info) return;
+    if (!info) {
+      this.close();
+      return;
+    }
     // the button may be another's, in whose popup the feature stands
     const button = services.moduleManager.funUnlockModule.getTarget(this.announced);
     this.icon.frame = button?.find('sp_icon')?.getComponent(Sprite)?.frame ?? info.iconSpriteFrame;
@@ -81,10 +84,6 @@ export class NewFunUnlockPop extends BasePop {
   }
   private get info(): NewFunUnlockInfo | undefined {
     return this.infos.find(({ type }) => type === this.announced);
-  }
-  override onOpened(): void {
-    // once the manager takes it for open
-    if (!this.info) this.scheduleOnce(this.leave, 0);
   }
   private readonly offerToGoOn = () => {
     this.btnContinue.node.active = true;

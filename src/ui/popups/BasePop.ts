@@ -32,9 +32,11 @@ export abstract class BasePop extends BaseComponent {
   onClosed(): void {}
 
   protected onLoad(): void {
-    this.closeBtn?.node.on('click', this.onCloseClick, this);
+    this.closeBtn?.node.on('click', this.dismiss, this);
   }
-  private onCloseClick(): void {
+  /** The player leaves it. While it comes in his tap was meant for what lay there before. */
+  dismiss(): void {
+    if (!services.popupManager!.isOpen(this)) return;
     this.invokeNext();
     this.close();
   }

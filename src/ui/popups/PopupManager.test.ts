@@ -31,7 +31,7 @@ class TestPop extends BasePop {
   override onInit(data?: PopupOpenData | null) {
     super.onInit(data);
     log.push(`onInit ${data?.param ?? ''}`);
-    this.close(); // ignored: it's still opening
+    this.dismiss(); // ignored: it's still opening
   }
   override onOpened = () => void log.push('onOpened');
   override onBeforeClose = () => void log.push('onBeforeClose');
@@ -78,7 +78,7 @@ test('calls hooks, options and the bus in order, hands results back and keeps th
     onBeforeOpen: () => log.push('options.onBeforeOpen'),
     onOpened() {
       log.push('options.onOpened');
-      popupOf(BAG).close(); // ignored as well
+      popupOf(BAG).dismiss(); // ignored as well
     },
     onBeforeClose: () => log.push('options.onBeforeClose'),
     onClosed: (arg) => log.push(`options.onClosed ${arg}`),
@@ -214,6 +214,29 @@ describe('opening', () => {
     await close(BAG);
     expect(closed).toEqual(['closed']);
     expect(ids()).toEqual([]);
+  });
+});
+
+describe('what the program closes while it comes in', () => {
+  test.each(['onBeforeOpen', 'onOpened'])('closes as soon as it is open, also from its %s', async (hook) => {
+    const answers: unknown[] = [];
+    const closeIt = async () => {
+      await popupOf(BAG).close('over');
+      answers.push(ids().length);
+    };
+    await world.finish(manager().openUntilClosed(BAG, { [hook]: closeIt, onClosed: (arg) => answers.push(arg) }));
+    expect(log).toEqual(['afterLoaded', 'onBeforeOpen', 'onInit ', 'onOpened', 'onBeforeClose', 'onClosed']);
+    expect(answers).toEqual(['over', 0]);
+    expect(await open(BAG)).toBe(undefined);
+  });
+
+  test('keeps nobody waiting when the scene ends', async () => {
+    manager().open(BAG, { onPlayInAnimation: () => new Promise(() => {}) });
+    config(BAG).useDefaultInAnimation = false;
+    await world.pass(0.1);
+    const closed = manager().closeById(BAG);
+    manager().node.destroy();
+    await world.finish(closed);
   });
 });
 

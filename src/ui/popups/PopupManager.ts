@@ -34,15 +34,22 @@ export interface AnimationClipEntry {
 const FILLS = 0.4;
 
 /** One popup that is open, opens or closes. */
-export interface PopupInstance {
-  id: PopupId;
+export class PopupInstance {
   /** while its prefab loads and while it opens or closes */
-  isBusy: boolean;
-  modal: Node | null;
-  root: Node | null;
-  popup: BasePop | null;
-  options: PopupOpenOptions;
-  cfg: PopupConfig;
+  isBusy = true;
+  modal: Node | null = null;
+  root: Node | null = null;
+  popup: BasePop | null = null;
+  /** what close() was given, as soon as somebody has closed it */
+  closing: { arg: unknown } | null = null;
+  /** ends when it has closed, with what it left for its opener */
+  readonly gone = new Feature<unknown>();
+
+  constructor(
+    readonly id: PopupId,
+    readonly cfg: PopupConfig,
+    public options: PopupOpenOptions,
+  ) {}
 }
 
 /** What hides the main views under a full-screen popup. */
@@ -68,8 +75,6 @@ export class PopupManager extends BaseComponent {
   /** pending while new popups are held back */
   private pausing: Feature | null = null;
   private whiteList: readonly PopupId[] = [];
-  /** what openers wait for; they go on when the scene ends */
-  private readonly awaited = new Set<Feature<unknown>>();
 
   /** the one of the running game scene */
   static get instance(): PopupManager | undefined {
@@ -83,7 +88,7 @@ export class PopupManager extends BaseComponent {
   protected override onDestroy(): void {
     super.onDestroy();
     if (PopupManager.instance === this) instances.delete(PopupManager);
-    for (const result of this.awaited) result.resolve(undefined);
+    for (const { gone } of this.openedPopupArr) gone.resolve(undefined); // whoever waits goes on
     for (const config of this.configs) this.releasePrefab(config);
   }
 
@@ -100,6 +105,10 @@ export class PopupManager extends BaseComponent {
   }
   getExistsPopup(id: PopupId): PopupInstance | null {
     return this.openedPopupArr.findLast((record) => record.id === id) ?? null;
+  }
+  /** whether a popup has come in, and doesn't leave yet */
+  isOpen(popup: BasePop): boolean {
+    return this.openedPopupArr.some((record) => record.popup === popup && !record.isBusy);
   }
   /** whether a popup may open by itself now */
   canPop(kind: DialogType | PopupId): boolean {
@@ -126,6 +135,14 @@ export class PopupManager extends BaseComponent {
 
   /** Ends when the popup is open and its animation over, with null when it didn't open. */
   async open(id: PopupId, options: PopupOpenOptions = {}): Promise<undefined | null> {
+    return (await this.bringUp(id, options)) ? undefined : null;
+  }
+  /** Opens a popup and ends when it has closed, with what it left for its opener; at once when it doesn't open. */
+  async openUntilClosed(id: PopupId, options: PopupOpenOptions = {}): Promise<unknown> {
+    const record = await this.bringUp(id, options);
+    return record?.gone.promise;
+  }
+  private async bringUp(id: PopupId, options: PopupOpenOptions): Promise<PopupInstance | null> {
     if (this.pausing && !options.isUrgent && !this.whiteList.includes(id)) {
       this.logger.debug(`delay open popup ${id} because of pause`);
       await this.pausing.waitDone();
@@ -142,7 +159,7 @@ export class PopupManager extends BaseComponent {
       if (import.meta.env.DEV && !twin.isBusy) this.expectToStay(twin);
       return null;
     }
-    const record: PopupInstance = { id, options, cfg, isBusy: true, modal: null, root: null, popup: null };
+    const record = new PopupInstance(id, cfg, options);
     this.openedPopupArr.push(record);
     this.loading++;
     services.eventMgr.emit(EVT.ON_WILL_OPEN_POPUP, id);
@@ -161,6 +178,7 @@ export class PopupManager extends BaseComponent {
     }
     this.openedPopupArr.push(record); // the one whose prefab came last is on top
     await this.show(record, root);
+    return record;
   }
   /** Loads a popup with its pictures and waits for its moment; null when it can't be had. */
   private async bring({ id, cfg, options }: PopupInstance): Promise<Node | null> {
@@ -196,20 +214,6 @@ export class PopupManager extends BaseComponent {
     else toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG);
   }
 
-  /** Opens a popup and ends when it has closed, with what it left for its opener; at once when it doesn't open. */
-  async openUntilClosed(id: PopupId, options: PopupOpenOptions = {}): Promise<unknown> {
-    const result = new Feature<unknown>();
-    this.awaited.add(result);
-    const onResult = (left: unknown) => {
-      options.onResult?.(left);
-      result.resolve(left);
-    };
-    if ((await this.open(id, { ...options, onResult })) === null) result.resolve(undefined);
-    await result.waitDone();
-    this.awaited.delete(result);
-    return result.result;
-  }
-
   private async show(record: PopupInstance, root: Node): Promise<void> {
     const { id, cfg, options } = record;
     if (cfg.isModal) record.modal = this.masks.take(tintOf(options) ?? cfg.modalColor);
@@ -238,7 +242,8 @@ export class PopupManager extends BaseComponent {
     if (this.openedPopupArr.some(({ cfg }) => cfg.isFullScreen)) this.views?.onFullScreenViewShow();
     services.eventMgr.emit(EVT.ON_POPUP_OPENED, id);
     this.safeInvoke(() => options.onOpened?.());
-    record.isBusy = false; // last, so that none of these callbacks can close it
+    record.isBusy = false;
+    if (record.closing) this.takeAway(record);
   }
 
   /** Plays the common clip, or what the opener or the popup has of its own; a failure there doesn't stop the popup. */
@@ -259,11 +264,27 @@ export class PopupManager extends BaseComponent {
 
   // ---- closing
 
-  /** Closes a popup that is open and not busy; ends when it's gone. */
+  /** Closes a popup; one that still comes in closes as soon as it's open. Ends when it's gone. */
   async close(popup: BasePop, arg?: unknown): Promise<void> {
-    const record = this.openedPopupArr.findLast((record) => record.popup === popup && !record.isBusy);
+    const record = this.openedPopupArr.findLast((record) => record.popup === popup);
     if (!record) return;
-    const { id, cfg, options, root, modal } = record;
+    record.closing ??= { arg };
+    if (!record.isBusy) this.takeAway(record);
+    await record.gone.promise;
+  }
+  /** The same for the newest popup of an id, which may also still be loading. */
+  async closeById(id: PopupId): Promise<void> {
+    const record = this.getExistsPopup(id);
+    if (record?.popup) await record.popup.close();
+    else if (record) {
+      this.remove(record);
+      this.showViewsAgain();
+    }
+  }
+
+  private async takeAway(record: PopupInstance): Promise<void> {
+    const { id, cfg, options, root, modal, closing, gone } = record;
+    const popup = record.popup!;
     record.isBusy = true;
     this.safeInvoke(() => popup.onBeforeClose());
     this.safeInvoke(() => options.onBeforeClose?.());
@@ -275,7 +296,7 @@ export class PopupManager extends BaseComponent {
     await this.animate(record, 'out');
 
     this.safeInvoke(() => popup.onClosed());
-    this.safeInvoke(() => options.onClosed?.(arg));
+    this.safeInvoke(() => options.onClosed?.(closing?.arg));
     this.safeInvoke(() => options.onResult?.(popup.resultData));
     root!.active = false;
     this.remove(record);
@@ -287,24 +308,7 @@ export class PopupManager extends BaseComponent {
     services.eventMgr.emit(EVT.ON_POPUP_CLOSED, id);
     Object.assign(record, { isBusy: false, modal: null, root: null, popup: null, options: {} });
     this.showLateGifts();
-  }
-
-  /** Closes the newest popup of an id, or cancels it while it loads. */
-  closeById(id: PopupId): void {
-    const record = this.getExistsPopup(id);
-    if (record?.popup) this.close(record.popup);
-    else if (record) {
-      this.remove(record);
-      this.showViewsAgain();
-    }
-  }
-
-  /** The same, also for one that is just coming in or going. Ends when there is none any more. */
-  async closeSurely(id: PopupId): Promise<void> {
-    while (this.isValid && this.isPopupExists(id)) {
-      this.closeById(id);
-      await this.nextFrame();
-    }
+    gone.resolve(popup.resultData);
   }
 
   private remove(record: PopupInstance): void {
@@ -335,9 +339,7 @@ export class PopupManager extends BaseComponent {
   }
   private onMaskTouched(): void {
     const top = this.openedPopupArr.at(-1);
-    if (!top?.popup || top.isBusy || !top.cfg.isCloseOnModalTouch) return;
-    top.popup.invokeNext();
-    top.popup.close();
+    if (top?.cfg.isCloseOnModalTouch) top.popup?.dismiss();
   }
 
   // ---- prefabs and roots

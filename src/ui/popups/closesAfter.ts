@@ -4,6 +4,4 @@ export const closesAfter = {
   touch: 0.1,
   /** one that has nothing to show */
   nothing: 0.2,
-  /** one whose event is over; it can't close before it counts as open */
-  end: 0.05,
 };

@@ -8,7 +8,6 @@ import { PayScene, ShopShelfType } from '../../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../../report/gen/codes.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
-import { closesAfter } from '../../../ui/popups/closesAfter.ts';
 import type { PopupOpenData } from '../../../ui/popups/PopupOpenOptions.ts';
 import { toast } from '../../../ui/tips/toast.ts';
 import { ShelvesPop, shelvesOf } from '../../shared/ShelvesPop.ts';
@@ -41,12 +40,11 @@ export class ActTreasureShopPop extends ShelvesPop {
     super.onInit(data);
     this.showOwned();
   }
-  override async onOpened(): Promise<void> {
+  override onOpened(): void {
     const { isOnline, leftSec } = this.module;
     if (isOnline && leftSec < SHOP_CLOSE_BEFORE_SECONDS) toast(i18nKeys.ACT_TREASURE_ACT_WILL_END_SOON_MSG);
     if (isOnline) return;
     toast(i18nKeys.ACT_TREASURE_ACT_ENDED_MSG);
-    await this.waitSeconds(closesAfter.end);
     this.close();
   }
   private showOwned(): void {

@@ -22,7 +22,7 @@ export class ItemSupplyModule extends Singleton<ItemSupplyModule>() {
   isRefreshGiftInfo = false;
   /** the popup closed because the shelves change, and comes back with the new ones */
   private reopens = false;
-  private closing: Promise<void> | null = null;
+  private closing: Promise<void> | undefined;
 
   initialize(): void {
     if (!PlatformConfig.GIFT_PACK) return;
@@ -64,8 +64,7 @@ export class ItemSupplyModule extends Singleton<ItemSupplyModule>() {
   refresh(): void {
     const { gameManager, popupManager } = services;
     this.reset();
-    const open = popupManager?.getExistsPopup(PopupId.ITEM_SUPPLY)?.popup;
-    if (open) this.closing = popupManager!.close(open);
+    this.closing = popupManager?.closeById(PopupId.ITEM_SUPPLY);
     gameManager?.shopModule.askForInfo();
     this.time = SPARE;
   }
