@@ -1,5 +1,6 @@
 import { boardEntry } from '../board/screen/boardEntry.ts';
 import type { OrderNeighbour } from '../board/screen/MergeLayer.ts';
+import { isBuilding } from '../core/attention.ts';
 import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
 import { PopupId } from '../core/PopupId.ts';
@@ -13,9 +14,9 @@ import type { FirstSight, ViewEntry } from '../ui/views/ViewEntry.ts';
 
 /** In the estate, the chests of stars that came when the game was closed before they opened. */
 async function openReachedChests(): Promise<void> {
-  const { dataManager, estateManager, propertyUI } = services;
+  const { dataManager, propertyUI } = services;
   const { star } = dataManager.property;
-  if (dataManager.curView !== E_curView.Estate || estateManager.viewCtrl?.isBuilding) return; // it tells its story first
+  if (dataManager.curView !== E_curView.Estate || isBuilding()) return; // it tells its story first
   await propertyUI?.tweenStarNum(star, star);
 }
 

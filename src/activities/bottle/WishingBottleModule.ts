@@ -1,4 +1,5 @@
 import { sharedSynchronize } from '../../core/async/sharedSynchronize.ts';
+import { whenFree } from '../../core/attention.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -74,9 +75,8 @@ export class WishingBottleModule extends Module {
     if (isNews) this.showFull();
   }
   private async showFull(): Promise<void> {
-    const { popupManager } = services;
-    if (!(await popupManager?.broker.waitForMoment()) || !this.isOpen || !this.isMax()) return;
-    popupManager!.open(PopupId.WISHING_BOTTLE, { data: { passive: true } }); // it waits for the end of a drag
+    if (!(await whenFree()) || !this.isOpen || !this.isMax()) return;
+    services.popupManager!.open(PopupId.WISHING_BOTTLE, { data: { passive: true } }); // it waits for the end of a drag
   }
   getMaxPoint(): number {
     return this.pointsArr.at(-1) ?? 0;

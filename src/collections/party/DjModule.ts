@@ -1,4 +1,5 @@
 import { sharedSynchronize } from '../../core/async/sharedSynchronize.ts';
+import { isFree, isInMotion } from '../../core/attention.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import type { Payload } from '../../core/events/Payloads.ts';
@@ -75,7 +76,7 @@ export class DjModule extends Singleton<DjModule>() {
   private waitForEstate(): void {
     services.popupManager?.broker.interceptBefore(SCENARIO.ENTER_BUILD, async () => {
       if (!this.isGuideDue) return undefined;
-      TCContext.callLater(() => this._doDjGuide());
+      this._doDjGuide();
       return { intercept: true };
     });
   }
@@ -86,6 +87,8 @@ export class DjModule extends Singleton<DjModule>() {
     try {
       await this.closedStarLevelUp();
       const prefab = await assets.load<Prefab>(GUIDE);
+      await TCContext.waitForUpdate(); // the build that led here ends first
+      while (isInMotion()) await TCContext.waitForUpdate();
       if (this.mayGuide()) await this.playGuide(prefab);
       else this.waitForEstate();
     } catch (error) {
@@ -100,12 +103,9 @@ export class DjModule extends Singleton<DjModule>() {
     while (isOpen()) await services.eventMgr.waitForEventAsync(EVT.ON_POPUP_CLOSED, 1200).catch(() => {});
   }
   private mayGuide(): boolean {
-    const { dataManager, gameManager, popupManager } = services;
-    const isAway = dataManager.curView !== E_curView.Estate || !!gameManager?.transition.inTransition;
-    if (isAway) this.logger.debug('skip DJ guide due to not in estate view, wait next build');
-    else if (!gameManager?.estateUI.isShown)
-      this.logger.debug('skip DJ guide because the way there is hidden, wait next build');
-    else if (popupManager?.isAnyPopupExists()) this.logger.debug('skip DJ guide because popup exists, wait next build');
+    if (services.dataManager.curView !== E_curView.Estate)
+      this.logger.debug('skip DJ guide due to not in estate view, wait next build');
+    else if (!isFree()) this.logger.debug('skip DJ guide because popup exists, wait next build');
     else return true;
     return false;
   }

@@ -1,10 +1,11 @@
+import { isFree } from '../attention.ts';
 import { Logger } from '../Logger.ts';
 import { Singleton } from '../Singleton.ts';
 import { services } from '../services.ts';
 import { TCContext } from '../TCContext.ts';
 import type { GameBehaviour } from './GameBehaviour.ts';
 
-/** Runs deferred actions one at a time, while no popup and no reward is on the screen. */
+/** Runs deferred actions one at a time, while the player is free. */
 export class GameBehaviourManager extends Singleton<GameBehaviourManager>() {
   private readonly logger = new Logger('GameBehaviourManager');
   private _behaviourList: GameBehaviour[] = [];
@@ -22,14 +23,8 @@ export class GameBehaviourManager extends Singleton<GameBehaviourManager>() {
     this.tryNext();
   }
 
-  private get isScreenBusy(): boolean {
-    const { popupManager, effectLayer } = services;
-    const popups = popupManager && (popupManager.openedPopupArr.length > 0 || popupManager.isInCreating);
-    return !!popups || !!effectLayer?.inPlayingRewardAni;
-  }
-
   private tryNext(): void {
-    if (this._curBehaviour || !this._behaviourList.length || this.isScreenBusy) return;
+    if (this._curBehaviour || !this._behaviourList.length || services.popupManager?.isInCreating || !isFree()) return;
     const ready = this._behaviourList.filter((behaviour) => this.isReady(behaviour));
     if (!ready.length) return;
     const next = ready.reduce((best, behaviour) => (behaviour.priority > best.priority ? behaviour : best));

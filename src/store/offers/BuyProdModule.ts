@@ -1,4 +1,5 @@
 import type { Thing } from '../../board/Thing.ts';
+import { whenFree } from '../../core/attention.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -106,9 +107,8 @@ export class BuyProdModule extends Module {
     this.isRedDot = true;
     this.dataPush(reply.Item);
     services.eventMgr.emit(EVT.BUY_PROD_STATUS_REFRESH);
-    const { popupManager } = services;
-    if (!(await popupManager?.broker.waitForMoment()) || !BuyProdModule.isAvailable()) return;
-    popupManager!.open(PopupId.BUY_PROD, { data: { passive: true } }); // it waits for the end of a drag
+    if (!(await whenFree()) || !BuyProdModule.isAvailable()) return;
+    services.popupManager!.open(PopupId.BUY_PROD, { data: { passive: true } }); // it waits for the end of a drag
     this.reportShow(TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_16);
   }
 

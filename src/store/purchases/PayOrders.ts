@@ -1,3 +1,4 @@
+import { whenFree } from '../../core/attention.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -162,12 +163,12 @@ export class PayOrders {
     if (!orders.length) return;
     this.logger.info('not confirmed yet:', orders);
     await TCContext.waitSeconds(3 - (platform.uptime() - asked) / 1000);
-    while (!services.popupManager || services.popupManager.isAnyPopupExists()) await TCContext.waitSeconds(0.2);
+    if (!(await whenFree())) return;
     const func = () => {
       services.popupManager?.open(PopupId.MAIL);
       this._toConfirmOrders.push(...without(orders, this._toConfirmOrders));
     };
-    services.popupManager.open(PopupId.REFRESH_CONFIRM, {
+    services.popupManager!.open(PopupId.REFRESH_CONFIRM, {
       data: {
         param: [
           i18n.t(i18nKeys.COMMON_HINT_TITLE),

@@ -3,6 +3,7 @@ import { E_Guide } from '../../board/guide/E_Guide.ts';
 import { GridCtrl } from '../../board/screen/GridCtrl.ts';
 import type { Thing } from '../../board/Thing.ts';
 import { ThingUI } from '../../board/things/ThingUI.ts';
+import { isFree, isOccupied } from '../../core/attention.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -120,19 +121,11 @@ export class GuideManager extends BaseComponent {
     this.isPaused = false;
   }
 
-  /** whether something else has the player's attention */
-  private get isBusy(): boolean {
-    const { dataManager, estateManager, gameManager, popupManager } = services;
-    const { isEstating, viewCtrl } = estateManager;
-    if (dataManager.isGuide || isEstating || viewCtrl?.isUpgrading) return true;
-    return !!gameManager?.blockInput.active || !!popupManager?.isAnyPopupExists();
-  }
   override update(dt: number): void {
     if (this.target) this.follow();
-    if (this.pair && (this.isBusy || !this.isPairThere(this.pair))) this.reSetMerge();
-    const { movingThing, isAni } = services.dataManager;
+    if (this.pair && (isOccupied() || !this.isPairThere(this.pair))) this.reSetMerge();
     if (this.isShortcutFirst) this.putShortcutBack();
-    if (this.shown !== E_Guide.none || this.isBusy || movingThing || isAni || Touch.current.isDown) return;
+    if (this.shown !== E_Guide.none || !isFree()) return;
     this.idle += dt;
     if (this.idle < IDLE) return;
     this.idle = 0;
@@ -140,7 +133,7 @@ export class GuideManager extends BaseComponent {
     if (!services.moduleManager.orderModule.ctrl?.isChanging) this.pass();
   }
   private pass(): void {
-    if (this.isPaused || this.isBusy || this.shown !== E_Guide.none) return;
+    if (this.isPaused || isOccupied() || this.shown !== E_Guide.none) return;
     const { curView } = services.dataManager;
     for (const hint of this.GuideInfo) {
       const isHere = curView === (hint.TriggerScene === MERGE_SCENE ? E_curView.Merge : E_curView.Estate);
@@ -190,7 +183,7 @@ export class GuideManager extends BaseComponent {
   private follow(): void {
     const { node, at } = this.target!;
     const { maskBtn } = this;
-    if (!node.activeInTree || this.isBusy) this.end();
+    if (!node.activeInTree || isOccupied()) this.end();
     else if (node !== maskBtn) maskBtn.worldPosition = Camera.across(node, node.toWorld(at), maskBtn);
   }
   onTouchStart(): void {
@@ -303,7 +296,7 @@ export class GuideManager extends BaseComponent {
     await this.waitSeconds(SCROLLS);
     if (isOver()) return;
     this.coming = E_Guide.none;
-    if (this.isBusy || !this.point(hint, find()?.button)) this.end();
+    if (isOccupied() || !this.point(hint, find()?.button)) this.end();
   }
 
   // ---- the estate

@@ -42,8 +42,6 @@ export function findEstateTarget(nodes: ReadonlyMap<E_Guide, Node>): EstateTarge
     const node = nodes.get(hint);
     return node?.isValid && node.activeInTree ? node : null;
   };
-  const toBoard = entered(E_Guide.goMerge);
-  if (!toBoard) return null; // the player chooses a skin, and all that leads on is hidden
   if (estateManager.viewCtrl?.uiCtrl?.isPanelOpen) return null; // the finger would cover its buttons
   const next = entered(E_Guide.estate_next_stage);
   if (next) return { hint: E_Guide.estate_next_stage, node: next };
@@ -56,5 +54,6 @@ export function findEstateTarget(nodes: ReadonlyMap<E_Guide, Node>): EstateTarge
   const back = entered(E_Guide.estate_two);
   if (bubble && back) return { hint: E_Guide.estate_two, node: back, clip: 'liftdown_dianji2' };
   if (bubble) return { hint: E_Guide.estate_two, node: bubble.node };
-  return power > 0 ? { hint: E_Guide.goMerge, node: toBoard } : null;
+  const toBoard = entered(E_Guide.goMerge);
+  return toBoard && power > 0 ? { hint: E_Guide.goMerge, node: toBoard } : null;
 }

@@ -1,11 +1,11 @@
 import { Feature } from '../../core/async/Feature.ts';
+import { isFree, isInMotion } from '../../core/attention.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { assets } from '../../engine/assets/assets.ts';
-import { Touch } from '../../engine/Touch.ts';
 import { DialogType, SCENARIO } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
@@ -160,15 +160,6 @@ export class PopupBroker {
   private get isShowing(): boolean {
     return !!this.last && !!services.popupManager?.isPopupExists(this.last);
   }
-  /** whether the player drags or something flies */
-  get isInMotion(): boolean {
-    const { dataManager, effectLayer } = services;
-    return !!dataManager.movingThing || Touch.current.isDown || dataManager.isAni || !!effectLayer?.inPlayingRewardAni;
-  }
-  /** Waits for a moment at which a popup may come by itself; false when the scene ended before. */
-  waitForMoment(): Promise<boolean> {
-    return this.isFree(() => false);
-  }
   /** Waits until nothing has the player's attention; false when a later occurrence came first, or the scene ended. */
   private async isFree(isOver: () => boolean): Promise<boolean> {
     while (this.isBusy) {
@@ -178,11 +169,9 @@ export class PopupBroker {
     return true;
   }
   private get isBusy(): boolean {
-    const { dataManager, estateManager, popupManager } = services;
-    if (dataManager.isGuide) return false; // nothing opens then anyway, and nothing is made up for later
-    if (this.isInMotion) return true;
-    if (ASKED.has(this.scenario)) return this.opened > 0 && this.isShowing; // the one before still closes
-    return estateManager.isEstating || !!estateManager.viewCtrl?.isUpgrading || !!popupManager?.isAnyPopupExists();
+    if (services.dataManager.isGuide) return false; // nothing opens then anyway, and nothing is made up for later
+    if (!ASKED.has(this.scenario)) return !isFree();
+    return isInMotion() || (this.opened > 0 && this.isShowing); // the one before still closes
   }
 
   // ---- the row

@@ -1,4 +1,5 @@
 import { Feature } from '../../core/async/Feature.ts';
+import { isInMotion } from '../../core/attention.ts';
 import { AudioName } from '../../core/audio/AudioName.ts';
 import { playSound } from '../../core/audio/playSound.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
@@ -97,6 +98,10 @@ export class PopupManager extends BaseComponent {
   get isInCreating(): boolean {
     return this.loading > 0;
   }
+  /** whether new popups are held back, since they would disturb what plays */
+  get isPaused(): boolean {
+    return !!this.pausing;
+  }
   isAnyPopupExists(): boolean {
     return this.openedPopupArr.length > 0;
   }
@@ -187,7 +192,7 @@ export class PopupManager extends BaseComponent {
     const root = (await isLoaded) ? this.takeRoot(cfg) : null;
     if (root) await showable(root);
     // a finger may have come down while it loaded
-    while (isPassive && this.isValid && this.broker.isInMotion) await this.nextFrame();
+    while (isPassive && this.isValid && isInMotion()) await this.nextFrame();
     return root;
   }
   private tellWhyNot({ id, cfg, options }: PopupInstance): void {

@@ -53,10 +53,8 @@ export class TransitionView extends BaseComponent {
   failures = 0;
   /** none while a view is being set up */
   private displayed: E_curView | null = null;
-  /** from the moment at which the player leaves a view until the next one can be seen; `curView` follows late */
-  inTransition = false;
-  /** those under way: one may begin while the curtain still opens for the last */
-  private switches = 0;
+  /** from leaving a view until the next one can be seen; requests are lost meanwhile */
+  private inTransition = false;
   private loadingText: Timer | null = null;
 
   /** none before the game scene has loaded */
@@ -145,13 +143,11 @@ export class TransitionView extends BaseComponent {
     const [target, board] = typeof asked === 'string' ? [asked, BOARD_ID.MAIN] : asked;
     const { curBoardViewID } = services.dataManager;
     const isThere = this.displayed === target && (target !== E_curView.Merge || board === curBoardViewID);
-    if (this.inTransition || isThere) return;
-    this.switches++;
-    this.change(target, board).finally(() => this.switches--);
+    if (!this.inTransition && !isThere) this.change(target, board);
   }
-  /** whether one main view gives way to another; `TRANSITION_COMPLETE` tells the end */
+  /** whether the player is on his way to a view, until its curtain is open; `TRANSITION_COMPLETE` follows */
   get isSwitching(): boolean {
-    return this.switches > 0;
+    return this.inTransition || this.curtain.active;
   }
 
   private async change(target: E_curView, board: BOARD_ID): Promise<void> {
@@ -183,7 +179,7 @@ export class TransitionView extends BaseComponent {
 
     await this.openCurtain(target);
     const entries = this.entriesOf(target);
-    if (!this.inTransition && !dataManager.isGuide)
+    if (!this.isSwitching && !dataManager.isGuide)
       for (const entry of entries) this.attempt(() => entry.raisePopups?.());
     eventMgr.emit(EVT.TRANSITION_COMPLETE, this.displayed ?? target);
     for (const entry of entries) this.safeInvoke(() => entry.complete?.());
