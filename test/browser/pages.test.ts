@@ -247,6 +247,35 @@ test('a text is seen that turned into a number while its view was hidden', async
   await page.tab.close();
 });
 
+test('what moved on while it was hidden outlives the drawing of its old parent', async () => {
+  const page = await Page.open(browser, `${pages.address}dev.html`);
+  await page.value('document.body.dataset.ready');
+  const isDrawn = await page.tab.evaluate(`(async () => {
+    const [{ node }, { frame }] = await Promise.all(
+      ['prefab', 'frame'].map((name) => import('/src/engine/' + name + '.ts')),
+    );
+    const frames = async () => {
+      for (const { count } = frame; frame.count < count + 2; ) await new Promise(requestAnimationFrame);
+    };
+    const canvas = scene.findComponent('Canvas').node;
+    const [old, next] = [canvas.add(node('old', {})), canvas.add(node('next', {}))];
+    const child = old.add(node('child', {}));
+    await frames();
+    next.active = child.active = false;
+    next.add(child);
+    old.destroy();
+    await frames();
+    next.active = true;
+    await frames();
+    child.active = true;
+    await frames();
+    return child.view.box.parent === next.view.box;
+  })()`);
+  expect(isDrawn).toBe(true);
+  expect(page.errors).toEqual([]);
+  await page.tab.close();
+});
+
 test('a touch opens a text input, which follows its field, and clicks nothing that it lays over the game', async () => {
   const page = await Page.open(browser, pages.address, { isTouched: true });
   await page.value('document.body.dataset.ready');
