@@ -140,6 +140,17 @@ test('a first screen opens also when its pictures do not come, and asks for them
   await page.tab.close();
 });
 
+test.each([
+  ['no WebGL', 'HTMLCanvasElement.prototype.getContext = () => null', 'en', "This browser can't show the game"],
+  ['a program that is too new for it', 'delete Array.prototype.findLast', 'zh', '此浏览器无法显示游戏'],
+] as const)('a browser with %s says so, and blames no network', async (_, lack, language, words) => {
+  const page = await Page.open(browser, 'about:blank', { language });
+  await page.tab.addInitScript(lack);
+  await page.tab.goto(pages.address);
+  await page.tab.getByRole('button', { name: words }).waitFor();
+  await page.tab.close();
+});
+
 test('a graphics card that was taken away shows all again, once it is back', async () => {
   const page = await Page.open(browser, `${pages.address}dev.html?show=collections/cards/card_collection_pop`);
   await page.value('document.body.dataset.ready');
