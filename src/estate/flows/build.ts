@@ -10,12 +10,12 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { EstateUnitType, SCENARIO } from '../../net/schema/configEnums.ts';
 import type { DoEstateTaskRsp } from '../../net/schema/gen/gamesrv.ts';
 import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
-import { goToEstate } from '../../ui/views/goToEstate.ts';
 import { takeAhead } from '../../wallet/taking.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import type { StarLevelUpPop } from '../stars/StarLevelUpPop.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
 import type { EstateViewCtrl } from '../view/EstateViewCtrl.ts';
+import { fetchPlayer } from './fetchPlayer.ts';
 import { land } from './land.ts';
 
 /** the stars with which the season pass opens */
@@ -80,7 +80,7 @@ async function show(
   try {
     view.uiCtrl?.hideTaskDetailPanel();
     view.removeButtons();
-    if (!(await goToEstate())) return; // on a slow line the player has gone on meanwhile
+    if (!(await fetchPlayer())) return;
     await wakeUp(view, task, units, beforeStory);
     platform.host?.publisher?.reportActivity('key_behavior', '3');
     if (reply.RewardProps.length) await payOut(reply, fromStar);

@@ -6,9 +6,9 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import type { PropertyItem } from '../../net/schema/gen/gamesrv.ts';
 import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
-import { goToEstate } from '../../ui/views/goToEstate.ts';
 import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
 import type { EstateViewCtrl } from '../view/EstateViewCtrl.ts';
+import { fetchPlayer } from './fetchPlayer.ts';
 import { land } from './land.ts';
 import { wear } from './wear.ts';
 
@@ -45,7 +45,7 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
     dataManager.changePropertyItem(reply.CurProperty); // now, since newer totals may come during the show
     view.uiCtrl?.hideDecorateSelectPanel();
     wear(skin);
-    if (!unit || !(await goToEstate())) return;
+    if (!unit || !(await fetchPlayer())) return;
     if (skin.curLevel !== level) unit.preload(skin.skinId, skin.curLevel);
     await view.cameraFocusToUnit(unit.id, true);
     await land(unit);

@@ -72,6 +72,7 @@ test('the last build of a chapter ends on the map, where the next chapter opens'
   game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
   await world.until(() => game.estateManager.viewCtrl?._taskBubbles.length);
   await world.pass(2);
+  await scene.closeAll();
   const view = game.estateManager.viewCtrl!;
   view.storyPlayer = null; // the chapter's story takes its time
   view.requestBuild(view._taskBubbles[0]!.task!);
