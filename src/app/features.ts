@@ -54,8 +54,10 @@ export const firstSight: FirstSight = {
   ],
   preloaded: [PopupId.REFRESH_CONFIRM, PopupId.ACT_TREASURE_GUIDE_PANEL, PopupId.INVITE],
   greetings: [
-    openReachedChests,
-    () => services.popupManager!.broker.arise(SCENARIO.LOGIN),
+    async () => {
+      await openReachedChests();
+      await services.popupManager!.broker.arise(SCENARIO.LOGIN);
+    },
     () => services.popupManager!.preload(PopupId.STORE),
     () => services.energyModule.sendGetQuickPayInfoReq(),
   ],

@@ -22,8 +22,8 @@ export function isBuilding(): boolean {
 
 /** Something fills the screen, or leads the player on. */
 export function isOccupied(): boolean {
-  const { dataManager, gameManager, popupManager } = services;
-  if (dataManager.isGuide || isBuilding()) return true;
+  const { dataManager, gameManager, popupManager, propertyUI } = services;
+  if (dataManager.isGuide || isBuilding() || propertyUI?.isChestDue) return true;
   if (popupManager?.openedPopupArr.length || popupManager?.isPaused) return true;
   return !!gameManager && (gameManager.transition.isSwitching || gameManager.blockInput.active);
 }

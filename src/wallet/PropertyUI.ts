@@ -283,6 +283,9 @@ export class PropertyUI extends BaseComponent implements WalletView {
     this.stars.updateNextStarStage();
   }
   /** Shows the stars that came since there were so many. */
+  get isChestDue(): boolean {
+    return this.stars.isChestDue;
+  }
   starProgress(before: number): Promise<void> {
     return this.stars.starProgress(before);
   }

@@ -22,6 +22,8 @@ export function starSpan(): { stage: number; previous: number } {
 export class StarBar {
   private readonly logger = new Logger('PropertyUI');
   private walk: Promise<void> = Promise.resolve();
+  /** a stage is reached whose popup is still to come, and closes all others */
+  isChestDue = false;
 
   constructor(private readonly bar: ProgressBarExLimited) {}
 
@@ -58,7 +60,10 @@ export class StarBar {
   }
   /** One gain after another, since a reward and whoever gave it both ask for it, and wait. */
   tweenStarNum(from: number, to: number): Promise<void> {
-    const go = () => this.walkThrough(from, to);
+    const go = () =>
+      this.walkThrough(from, to).finally(() => {
+        this.isChestDue = false;
+      });
     this.walk = this.walk.then(go, go);
     return this.walk;
   }
@@ -68,12 +73,14 @@ export class StarBar {
     let popup: Promise<unknown> | null = null;
     // without the popup nobody could claim a stage
     while (dataManager.nextStarAward && to >= stage && assets.has(PopupId.STAR_LEVEL_UP)) {
+      this.isChestDue = true;
       if (!(await goToEstate())) return;
       makeWay();
       bringGifts(dataManager.nextStarAward);
       await this.tweenProgress(from, to, stage, previous);
       await makeWay(); // for what came meanwhile
       popup ??= popupManager!.openUntilClosed(PopupId.STAR_LEVEL_UP, { data: { FromStar: from, ToStar: to } });
+      this.isChestDue = false;
       await claimOrClose(popup);
       this.updateNextStarStage();
       // a claim that was refused or left out would bring the same stage again and again
