@@ -89,7 +89,11 @@ test('music waits for the first touch that counts, and begins once; what is over
       `Object.defineProperty(navigator, 'userActivation', { value: { isActive: ${isActive} }, configurable: true })`,
     );
   await page.value(`(window.voices = play('bgm', 'bgm_tea', 'produce')).length`);
-  await page.value(`Promise.all(sounds.clips.values()).then(() => voices[1].stop() ?? true)`);
+  await page.value(`Promise.all(sounds.clips.values()).then(([bgm]) => {
+    window.bgm = bgm;
+    voices[1].stop();
+    return true;
+  })`);
   await count(false); // as after a drag on an iPhone
   await page.drag({ x: 450, y: 320 }, { x: 450, y: 620 });
   expect(await page.tab.evaluate('speakers')).toBe(0);
@@ -97,9 +101,9 @@ test('music waits for the first touch that counts, and begins once; what is over
   for (let i = 0; i < 2; i++) await page.tap({ x: 450, y: 320 });
   await page.value('highest > 0.01');
   expect(await page.tab.evaluate('speakers')).toBe(1);
-  expect(
-    await page.value(`sounds.load('/sounds/bgm.mp3').then((bgm) => begun.map((buffer) => buffer === bgm))`),
-  ).toEqual([true]);
+  expect(await page.value('begun.map((buffer) => buffer === bgm)')).toEqual([true]);
+  // music takes a lot of memory, and gives it back once it's over
+  expect(await page.value('[...sounds.clips.keys()]')).toEqual(['/sounds/produce.mp3']);
   await page.tab.close();
 });
 
