@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Component } from '../Component.ts';
 import { World } from '../headless/World.ts';
 import type { Node } from '../Node.ts';
@@ -56,6 +56,20 @@ describe('pose', () => {
   test('is there from the start, before any frame is drawn', () => {
     animation.play('pop');
     expect([root.opacity, root.scaleX]).toEqual([0, 0.6]);
+  });
+  test('of an endless clip costs nothing while hidden, and is right from the moment it is seen again', async () => {
+    animation.getState('way')!.repeatCount = Number.POSITIVE_INFINITY;
+    animation.play('way');
+    root.hide();
+    const places = vi.spyOn(root, 'x', 'set');
+    await world.pass(2.5);
+    expect(places).not.toHaveBeenCalled();
+    root.show();
+    expect(root.x).toBeCloseTo(60);
+    root.hide();
+    await world.pass(0.25);
+    animation.stop();
+    expect(root.x).toBeCloseTo(85);
   });
   test('of an ended clip stays until the next begins, which sees the node as it rests', async () => {
     animation.play('out');

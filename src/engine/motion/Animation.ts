@@ -24,6 +24,10 @@ export class Animation extends Component {
     if (this.playOnLoad) this.play();
   }
 
+  protected onEnable() {
+    this.#stage.catchUp();
+  }
+
   get isPlaying(): boolean {
     return this.playing.length > 0;
   }

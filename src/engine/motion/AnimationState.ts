@@ -1,3 +1,4 @@
+import { running } from '../Component.ts';
 import type { Animation, ClipEnd } from './Animation.ts';
 import type { Clip } from './Clip.ts';
 import type { ClipRun } from './ClipRun.ts';
@@ -52,7 +53,8 @@ export class AnimationState {
     this.halt = everyStep((dt) => {
       if (!this.animation.isValid) this.stop();
       // the clip's last event may have started it anew
-      else if (!this.paused && run.pass(dt * this.speed) && this.run === run) this.end(true);
+      else if (!this.paused && run.pass(dt * this.speed, running.has(this.animation)) && this.run === run)
+        this.end(true);
     });
   }
   private begin(): ClipRun {

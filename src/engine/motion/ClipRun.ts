@@ -23,6 +23,7 @@ export class ClipRun {
   isCut = false;
   private readonly times: number;
   private told = -1;
+  private isBehind = false;
   /** seconds of the fade that have passed */
   private faded = 0;
 
@@ -57,14 +58,19 @@ export class ClipRun {
     return this.told < 0 ? 0 : 1;
   }
 
-  /** Lets time pass; true once it has run out. */
-  pass(dt: number): boolean {
+  /** Lets time pass; true once it has run out. While nobody sees it, one without end moves nothing until catchUp(). */
+  pass(dt: number, isSeen: boolean): boolean {
     const isOver = this.time + dt > this.total - EPSILON;
     this.time = isOver ? this.total : this.time + dt;
     this.faded += dt;
-    this.pose();
+    this.isBehind = !isSeen && this.total === Number.POSITIVE_INFINITY;
+    if (!this.isBehind) this.pose();
     this.tell();
     return isOver;
+  }
+  catchUp(): void {
+    if (this.isBehind) this.pose();
+    this.isBehind = false;
   }
   /** Goes to a time without the events on the way. */
   jump(time: number): void {

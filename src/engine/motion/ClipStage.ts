@@ -18,8 +18,13 @@ export class ClipStage {
     run.pose();
     return run;
   }
+  /** For when the node is seen again. */
+  catchUp(): void {
+    for (const run of this.runs) run.catchUp();
+  }
   /** Ends a run and leaves its pose. */
   end(run: ClipRun): void {
+    run.catchUp();
     run.isCut = true;
     this.runs.delete(run);
   }

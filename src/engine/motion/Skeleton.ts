@@ -1,4 +1,4 @@
-import { Component } from '../Component.ts';
+import { Component, running } from '../Component.ts';
 import { guarded } from '../guard.ts';
 import { Node } from '../Node.ts';
 import { platform } from '../platform.ts';
@@ -60,6 +60,10 @@ export class Skeleton extends Component {
   protected onLoad() {
     this.dress();
     if (this.animation && !this.#tracks.size) this.setAnimation(0, this.animation, this.loop);
+  }
+
+  protected onEnable() {
+    this.#stage.catchUp();
   }
 
   findAnimation(name: string): Clip | null {
@@ -183,7 +187,7 @@ export class Skeleton extends Component {
     let isRoundOver = track.isDone;
     if (current && !track.isDone) {
       const rounds = run?.rounds ?? 0;
-      const isOver = run ? run.pass(dt) : true;
+      const isOver = run ? run.pass(dt, running.has(this)) : true;
       // an event of the animation may have set another one
       if (track.current !== current) return;
       track.isDone = isOver;
