@@ -201,7 +201,7 @@ test('the pictures of all rooms, shown one after the other, never fill a cheap p
       await showable(view);
       view.active = true;
       const isBlank = ({ view }) => !view?.arts[0].container.texture.source?.resource;
-      while (view.children.some(isBlank) || platform.textures.bytes > 64_000_000) {
+      while (view.children.some(isBlank) || platform.textures.keeper.bytes > 100_000_000) {
         frame.count += 20; // as if half a second had passed
         await new Promise(requestAnimationFrame);
       }
@@ -240,6 +240,11 @@ test('at every size of the window texts are kept, and the game lies on whole pix
   await page.tab.close();
 });
 
+/** Has the page draw what was changed, however busy the machine is. */
+const nextFrames = `import('/src/engine/frame.ts').then(async ({ frame }) => {
+  for (const { count } = frame; frame.count < count + 2; ) await new Promise(requestAnimationFrame);
+})`;
+
 test('a text is seen that turned into a number while its view was hidden', async () => {
   const page = await Page.open(browser, `${pages.address}dev.html`);
   await page.value('document.body.dataset.ready');
@@ -247,15 +252,14 @@ test('a text is seen that turned into a number while its view was hidden', async
     const [{ Loop }, { node, make }, { Label }] = await Promise.all(
       ['Loop', 'prefab', 'Label'].map((name) => import('/src/engine/' + name + '.ts')),
     );
-    const frames = () => new Promise((resolve) => setTimeout(resolve, 200));
     const label = make(Label, { text: 'Free' });
     const view = scene.findComponent('Canvas').node.add(node('view', {}, [label]));
-    await frames();
+    await ${nextFrames};
     view.active = false;
     label.text = '07:37';
     await Loop.current.prepare(view);
     view.active = true;
-    await frames();
+    await ${nextFrames};
     return view.view.arts.every(({ container }) => container.parent === view.view.box);
   })()`);
   expect(isDrawn).toBe(true);
@@ -266,24 +270,19 @@ test('what moved on while it was hidden outlives the drawing of its old parent',
   const page = await Page.open(browser, `${pages.address}dev.html`);
   await page.value('document.body.dataset.ready');
   const isDrawn = await page.tab.evaluate(`(async () => {
-    const [{ node }, { frame }] = await Promise.all(
-      ['prefab', 'frame'].map((name) => import('/src/engine/' + name + '.ts')),
-    );
-    const frames = async () => {
-      for (const { count } = frame; frame.count < count + 2; ) await new Promise(requestAnimationFrame);
-    };
+    const { node } = await import('/src/engine/prefab.ts');
     const canvas = scene.findComponent('Canvas').node;
     const [old, next] = [canvas.add(node('old', {})), canvas.add(node('next', {}))];
     const child = old.add(node('child', {}));
-    await frames();
+    await ${nextFrames};
     next.active = child.active = false;
     next.add(child);
     old.destroy();
-    await frames();
+    await ${nextFrames};
     next.active = true;
-    await frames();
+    await ${nextFrames};
     child.active = true;
-    await frames();
+    await ${nextFrames};
     return child.view.box.parent === next.view.box;
   })()`);
   expect(isDrawn).toBe(true);

@@ -3,7 +3,7 @@ import type { Node } from '../Node.ts';
 import type { Picture, Sprite } from '../Sprite.ts';
 import type { Art } from './Art.ts';
 import { fillPoints, POINTS, TRIANGLES } from './fillPoints.ts';
-import type { PictureFile } from './PictureFile.ts';
+import type { KeptTexture } from './TextureKeeper.ts';
 import type { Textures } from './Textures.ts';
 
 type Drawn = PixiSprite | NineSliceSprite | TilingSprite | Mesh;
@@ -12,7 +12,7 @@ export class SpriteArt implements Art {
   container: Drawn = new PixiSprite();
   // as last drawn
   private picture: Picture | null = null;
-  private file: PictureFile | null = null;
+  private kept: KeptTexture | null = null;
   private kind: Sprite['kind'] = 'simple';
   private gray = false;
   private width = -1;
@@ -42,9 +42,9 @@ export class SpriteArt implements Art {
     if (art.tint !== sprite.color) art.tint = sprite.color;
     if (art.alpha !== sprite.alpha / 255) art.alpha = sprite.alpha / 255;
 
-    this.file?.use();
-    const changed = sprite.frame !== this.picture || sprite.grayscale !== this.gray || !!this.file?.isFree;
+    const changed = sprite.frame !== this.picture || sprite.grayscale !== this.gray || !!this.kept?.isFree;
     if (changed) this.show(art, sprite.frame!);
+    this.kept?.use();
     const { width, height, anchorX, anchorY } = node;
     const filled = this.kind === 'filled' && (sprite.fillStart !== this.start || sprite.fillRange !== this.range);
     if (
@@ -73,7 +73,7 @@ export class SpriteArt implements Art {
       const { left = 0, top = 0, right = 0, bottom = 0 } = texture?.defaultBorders ?? {};
       Object.assign(art, { leftWidth: left, topHeight: top, rightWidth: right, bottomHeight: bottom });
     }
-    this.file = textures.fileOf(picture);
+    this.kept = textures.keeper.of(art.texture);
     this.picture = texture && picture; // null asks again in the next frame
     this.gray = sprite.grayscale;
   }

@@ -2,7 +2,7 @@ import { Particle, ParticleContainer, type Renderer, RenderTexture, Texture } fr
 import type { Picture } from '../Sprite.ts';
 import type { Swarm } from '../Swarm.ts';
 import type { Art } from './Art.ts';
-import type { PictureFile } from './PictureFile.ts';
+import type { KeptTexture } from './TextureKeeper.ts';
 import type { Textures } from './Textures.ts';
 
 const properties = { position: true, rotation: true, vertex: true, color: true, uvs: false };
@@ -21,7 +21,7 @@ export function prepareParticles(renderer: Renderer): void {
 export class SwarmArt implements Art {
   readonly container = new ParticleContainer({ dynamicProperties: properties });
   private picture: Picture | null = null;
-  private file: PictureFile | null = null;
+  private kept: KeptTexture | null = null;
 
   constructor(
     private readonly swarm: Swarm,
@@ -33,15 +33,15 @@ export class SwarmArt implements Art {
     const visible = swarm.enabled && swarm.frame !== null && swarm.dots.length > 0;
     if (container.visible !== visible) container.visible = visible;
     if (!visible) return;
-    this.file?.use();
-    if (swarm.frame !== this.picture || this.file?.isFree) {
+    if (swarm.frame !== this.picture || this.kept?.isFree) {
       const texture = this.textures.get(swarm.frame!);
       container.texture = texture ?? Texture.EMPTY;
       for (const particle of container.particleChildren) (particle as Particle).texture = container.texture;
       container.update(); // or those that came before their file would show all of it
-      this.file = this.textures.fileOf(swarm.frame!);
+      this.kept = this.textures.keeper.of(container.texture);
       this.picture = texture ? swarm.frame : null;
     }
+    this.kept?.use();
     container.blendMode = swarm.glows ? 'add' : 'normal';
     const particles = container.particleChildren as Particle[];
     const { dots } = swarm;
