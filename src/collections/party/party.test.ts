@@ -10,7 +10,7 @@ import { expectNoLeftovers } from '../../core/testing/leftovers.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { Layer, type Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
-import { PayScene, PropertyType } from '../../net/schema/enums.ts';
+import { PayScene, PropertyType, UserGuidesType } from '../../net/schema/enums.ts';
 import { TachieCtrl } from '../../story/tachie/TachieCtrl.ts';
 import { RoleDressView } from '../wardrobe/RoleDressView.ts';
 import { DjDancer } from './DjDancer.ts';
@@ -26,8 +26,8 @@ let opened: Awaited<ReturnType<typeof openSceneOf>>;
 beforeEach(async () => {
   const game = await startGame({ knowsAll: true });
   const { account, dataManager, networkManager, world } = game;
-  const popups = [PopupId.STORE, PopupId.ROLE_DRESS_VIEW, PopupId.DJ_GIFT_PACK_POP, 'dj/dj_guide_view'];
-  opened = await openSceneOf(game, 'collections/party/dj_view', ...suits, ...views, ...popups);
+  const popups = [PopupId.STORE, PopupId.ROLE_DRESS_VIEW, PopupId.DJ_GIFT_PACK_POP, PopupId.NEW_FUN_UNLOCK_POP];
+  opened = await openSceneOf(game, 'collections/party/dj_view', 'dj/dj_guide_view', ...suits, ...views, ...popups);
   const reached = Starawardv2.map(({ StarStage }) => StarStage!).filter((stars) => stars <= STARS);
   account.wallet[PropertyType.Star] = STARS;
   account.starStage = dataManager.starStage = Math.max(...reached);
@@ -63,6 +63,8 @@ test('the first way to the estate leads on by a letter to the dance floor, and i
   dataManager.isToEstateClicked = true;
   await go(E_curView.Estate);
   await world.until(guide);
+  dataManager.userInfo!.UserGuidesCompleted[UserGuidesType.GalleryUnlock] = false;
+  game.moduleManager.funUnlockModule.doUnlockCheck(UserGuidesType.GalleryUnlock); // its button is in the estate
   await highlight();
   await highlight();
   await world.until(() => dataManager.curView === E_curView.DJ, 60);
@@ -79,6 +81,7 @@ test('the first way to the estate leads on by a letter to the dance floor, and i
   await world.until(() => !guide());
   await world.pass(1);
   expect([game.account.party.isKnown, game.djModule.isFinishNewbie]).toEqual([true, true]);
+  expect(popupManager!.openedPopupArr.map(({ id }) => id)).toEqual([PopupId.ROLE_DRESS_VIEW]);
 });
 
 test('whoever turns back to the board at once is led to the party only when he is in the estate again', async () => {

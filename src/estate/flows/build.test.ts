@@ -7,6 +7,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { CMD } from '../../net/schema/CMD.ts';
+import { SCENARIO } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
 import { BoxReward } from '../../wallet/box/BoxReward.ts';
@@ -145,6 +146,22 @@ test('whoever goes to the board before the skins of a new place are offered has 
     true,
     undefined,
   ]);
+});
+
+test('what opens by itself lets a build tell its story and pay first', async () => {
+  const { game, world } = scene;
+  const { broker } = game.popupManager!;
+  let turns = 0;
+  broker.interceptBefore(SCENARIO.LOGIN, async () => void turns++);
+  await tapBubble('1001');
+  await world.until(() => game.gameManager!.tachieUI.touchEmpty.active);
+  broker.arise(SCENARIO.LOGIN);
+  await listen();
+  await world.pass(2);
+  expect(turns).toBe(0);
+  await tapMiddle();
+  await world.until(() => turns);
+  expect(built).toHaveLength(1);
 });
 
 test('what comes while a build is shown stays with the player', async () => {
