@@ -258,7 +258,10 @@ test('the crystal ball takes the lots that it calls, also after a reload, gives 
   expect(player.game.world.errors).toEqual([]);
 });
 
-test('what new producers need and bring is asked for again once a line that stood still for long is back', async () => {
+test.each([
+  ['stood still for long', 20, false],
+  ['broke at once', 0, true],
+])('what new producers need and bring is asked for again once a line that %s is back', async (_, seconds, isCut) => {
   const fair = player.visit(BOARD_ID.MEMORIAL);
   await fair.arrange({ 31: AWAKE_BALL, 50: PEACOCK, 51: PEACOCK });
   await fair.settle();
@@ -266,8 +269,10 @@ test('what new producers need and bring is asked for again once a line that stoo
   line.hold();
   fair.thing(31)!.turn(CRYSTAL_BALL, true);
   await fair.merge(50, 51); // a nest, which brings things by itself
-  await world.pass(20);
+  await world.pass(seconds);
+  if (isCut) line.cut();
   line.release();
+  await world.pass(6);
   await fair.settle();
   const { curNeedFill } = fair.thing(31)!.fillChanger!;
   expect([curNeedFill.length, fair.thing(51)!.prod!.state[ACTIVE].content]).toEqual([LOTS.length, 0]);

@@ -17,16 +17,19 @@ export class NetOpt {
   data: unknown = null;
   seq = 0;
   callback: NetCallback | null = null;
-  /** when it was written, by the device's uptime; Infinity while it waits for that, without a time-out */
+  /**
+   * since when the wait for its answer counts, by the device's uptime; Infinity while it doesn't: before it's written, and
+   * between two lines for what must arrive
+   */
   timestamp = Infinity;
   isTimeout = false;
   /** how many lines left it without its answer */
-  vainLines = 0;
+  linesTried = 0;
   receive!: (reply: unknown) => void;
   private reply!: Promise<unknown>;
 
   fill(cmd: CMD, data: unknown, seq: number, callback: NetCallback | null): this {
-    Object.assign(this, { cmd, data, seq, callback, timestamp: Infinity, isTimeout: false, vainLines: 0 });
+    Object.assign(this, { cmd, data, seq, callback, timestamp: Infinity, isTimeout: false, linesTried: 0 });
     this.reply = new Promise((resolve) => {
       this.receive = resolve;
     });
@@ -51,8 +54,18 @@ export class NetOpt {
 
   /** Whether the answer to a later request does for this one as well. */
   isRepeatedBy({ cmd, data, callback }: NetOpt): boolean {
-    const isAlike = this.onlyAsks && cmd === this.cmd && !callback && !this.callback;
+    const isAlike = this.onlyAsks && cmd === this.cmd && !callback === !this.callback;
     return isAlike && JSON.stringify(data) === JSON.stringify(this.data);
+  }
+  /** Has its answer serve an earlier request as well. */
+  serve({ callback: first, receive }: NetOpt): void {
+    const { callback } = this;
+    if (first)
+      this.callback = (frame) => {
+        first(frame);
+        callback?.(frame);
+      };
+    this.getRsp().then(receive);
   }
 
   /** The decoded reply, or null when none came; nothing for a request with a callback. */

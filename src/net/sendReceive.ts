@@ -20,6 +20,8 @@ export interface SendReceiveOptions<C extends keyof Requests> {
   requestTimeoutSec?: number;
   /** how long the request may wait for an open socket */
   totalTimeoutSec?: number;
+  /** for a question, which goes on after the last attempt: gets the reply that comes then */
+  takeLate?: (reply: ReplyTo<C>) => unknown;
 }
 export type FailReason = 'config_error' | 'timeout' | 'check_fail' | 'decode_fail';
 /** A reply to a later attempt may be an old one: the server repeats what it answered to the first that it got. */
@@ -36,7 +38,7 @@ export async function sendReceive<C extends keyof Requests>(
   cmdConfig: NetworkCmdConfig,
   options: SendReceiveOptions<C>,
 ): Promise<SendReceiveResult<C>> {
-  const { requestCMD, requestBody, responseChecker = hasNoError } = options;
+  const { requestCMD, requestBody, responseChecker = hasNoError, takeLate } = options;
   const responseCMD: CMD = options.responseCMD || requestCMD + 1;
   const retryTimes = options.retryTimes || 2;
   const requestTimeoutSec = options.requestTimeoutSec || 4;
@@ -98,6 +100,7 @@ export async function sendReceive<C extends keyof Requests>(
       while (!net.isAnswering && !success.isDone) {
         if (platform.uptime() - start > totalTimeoutSec * 1000) {
           logger.info(`[${name}] timeout 3`);
+          if (takeLate) attempt(k + 1); // the next line takes it
           return [false, 'timeout'];
         }
         await TCContext.waitSeconds(0.1);
@@ -110,5 +113,7 @@ export async function sendReceive<C extends keyof Requests>(
     return result;
   };
   // at once, also between two attempts, or newer answers would overtake it
-  return Promise.race([success.promise, attempts()]);
+  const result = await Promise.race([success.promise, attempts()]);
+  if (takeLate && !result[0]) success.promise.then(([, reply]) => takeLate(reply as ReplyTo<C>));
+  return result;
 }

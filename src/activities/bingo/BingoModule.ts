@@ -5,7 +5,7 @@ import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { TimeUtil } from '../../core/time/TimeUtil.ts';
-import { askWhenBack } from '../../net/askWhenBack.ts';
+import { ask } from '../../net/ask.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import {
@@ -152,14 +152,12 @@ export class BingoModule extends Module {
 
   loadSummary(): Promise<void> {
     return sharedSynchronize('bingo:summary', async () => {
-      const [isSuccess, reply] = await services.networkManager.sendReceive({
-        requestCMD: CMD.CMD_BINGO_GET_STATUS_REQ,
-        requestBody: {},
-        retryTimes: ATTEMPTS,
+      const tell = () => services.eventMgr.emit(EVT.BINGO_SUMMARY_CHANGED, this.summaryLoaded);
+      const isSoon = await ask(CMD.CMD_BINGO_GET_STATUS_REQ, {}, (reply) => {
+        this.take(reply);
+        tell();
       });
-      if (isSuccess) this.take(reply);
-      else askWhenBack(this.loadSummary, this);
-      services.eventMgr.emit(EVT.BINGO_SUMMARY_CHANGED, this.summaryLoaded);
+      if (!isSoon) tell();
     });
   }
   take(reply: BingoGetStatusRsp): void {

@@ -2,7 +2,7 @@ import { EVT } from '../../core/EVT.ts';
 import { Formatter } from '../../core/Formatter.ts';
 import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
-import { askWhenBack } from '../../net/askWhenBack.ts';
+import { ask } from '../../net/ask.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
@@ -89,18 +89,11 @@ export class GrowthFundModule extends Module {
 
   async loadSummary(): Promise<void> {
     this.isAsking = true;
-    const [isSuccess, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_GROW_FUND_INFO_REQ,
-      requestBody: {},
-      retryTimes: 3,
+    await ask(CMD.CMD_GROW_FUND_INFO_REQ, {}, ({ Info, UnlockStar }) => {
+      this.unlockStar = UnlockStar;
+      this.take(Info);
     });
     this.isAsking = false;
-    if (!isSuccess) {
-      askWhenBack(this.loadSummary, this);
-      return;
-    }
-    this.unlockStar = reply.UnlockStar;
-    this.take(reply.Info);
   }
   private take(info: FundInfo | undefined): void {
     this.hasRecord = !!info;

@@ -7,9 +7,6 @@ import { BOARD_ID } from '../../net/schema/enums.ts';
 import type { OrderData } from '../../orders/OrderData.ts';
 import { ActMakeupBoardOrderTray } from './ActMakeupBoardOrderTray.ts';
 
-/** seconds */
-const RELOAD_PAUSE = 5;
-
 /** The orders of the makeup board, side by side. */
 export class ActMakeupBoardOrderContent extends BaseComponent {
   static override readonly type = 'ui.ActMakeupBoardOrderContent';
@@ -31,15 +28,13 @@ export class ActMakeupBoardOrderContent extends BaseComponent {
     for (const order of orders) this.add(order);
     if (lacksOrders) this.reload(); // the board may come without them
   }
-  /** Has the server tell its orders and the pass anew, as soon as the line is back. */
-  private async reload(): Promise<void> {
+  /** Has the server tell its orders and the pass anew. */
+  private reload(): void {
     const { actMakeupBoardModule: module } = services.moduleManager;
-    while (!(await module.loadOrders())) {
-      await this.waitSeconds(RELOAD_PAUSE);
-      if (!this.isValid || !module.isOnline) return;
-    }
-    await module.loadSummary();
-    if (this.isValid) this.initOrders();
+    module.loadOrders(async () => {
+      await module.loadSummary();
+      if (this.isValid) this.initOrders();
+    });
   }
   private add(order: OrderData): void {
     const tray = this.node.add(this.orderTray.build()).getComponent(ActMakeupBoardOrderTray)!;

@@ -101,14 +101,8 @@ export class ActBoardModule extends TimedActivity {
 
   // ---- its state
 
-  protected async load(): Promise<boolean> {
-    const [isSuccess, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_GET_ACT_BOARD_STATUS_REQ,
-      requestBody: {},
-      retryTimes: 3,
-    });
-    if (isSuccess) this.take(reply);
-    return isSuccess;
+  protected load(): Promise<boolean> {
+    return this.ask(CMD.CMD_GET_ACT_BOARD_STATUS_REQ, (state) => this.take(state));
   }
   take(state: GetActBoardStatusRsp): void {
     this.curBoardID = state.BoardID;

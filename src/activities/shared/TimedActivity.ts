@@ -3,15 +3,15 @@ import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
-import { platform, type Timer } from '../../engine/platform.ts';
+import { ask } from '../../net/ask.ts';
+import type { DeepPartial, ReplyTo, Requests } from '../../net/schema/messages.ts';
+import type { Question } from '../../net/schema/repeats.ts';
 
 /** "has_reward": the last run is over, and something of it waits to be claimed. */
 export type ActivityStatus = 'offline' | 'loading' | 'online' | 'has_reward';
 
 /** seconds after which the server knows as well that a run is over */
 const SETTLED = 2;
-/** milliseconds until a state that didn't come is asked for once more */
-const ASKS_AGAIN = 20_000;
 
 /**
  * An event that runs for some time, from some stars on. It says how its state comes and what happens at its end; when it
@@ -27,14 +27,13 @@ export abstract class TimedActivity extends Module {
   protected isLoaded = false;
   private waitsForStars = false;
   private loading: Promise<void> | null = null;
-  private retry: Timer | null = null;
 
   /** its switch in `PlatformConfig` */
   protected abstract get isSwitchedOn(): boolean;
   /** whether the server holds something for the player from a run that is over */
   protected abstract get hasWaitingReward(): boolean;
-  /** Asks for the state and takes it over; tells whether it came. */
-  protected abstract load(): Promise<boolean>;
+  /** Asks for the state. */
+  protected abstract load(): Promise<unknown>;
   /** The run has ended, and the state is that of after the end: pays out, and leads out of its views. */
   protected abstract whenOver(): Promise<void>;
 
@@ -82,24 +81,22 @@ export abstract class TimedActivity extends Module {
     return this.loading;
   }
   private async refresh(): Promise<void> {
-    let isHeard = false;
     try {
-      isHeard = await this.load();
+      await this.load();
     } catch (error) {
       this.logger.warn(error);
     }
-    if (isHeard) this.isLoaded = true;
-    else this.retry ??= platform.after(ASKS_AGAIN, this.askAgain);
-    this.waitsForStars = !this.hasStars;
-    // the tick itself notices when it is over
-    if (this.isOnline) services.timeManager.register(this, TIME_TYPE.SECOND);
   }
-
-  /** Or a tunnel would hide for an hour what it has, or what it owes. */
-  private readonly askAgain = () => {
-    this.retry = null;
-    this.loadSummary();
-  };
+  /** Tells whether the state came soon; it counts whenever it comes. */
+  protected ask<C extends Question>(question: C, take: (state: ReplyTo<C>) => unknown): Promise<boolean> {
+    return ask(question, {} as DeepPartial<Requests[C]>, async (state) => {
+      await take(state);
+      this.isLoaded = true;
+      this.waitsForStars = !this.hasStars;
+      // the tick itself notices when it is over
+      if (this.isOnline) services.timeManager.register(this, TIME_TYPE.SECOND);
+    });
+  }
 
   // ---- its end
 

@@ -122,17 +122,12 @@ export class ActTreasureModule extends TimedActivity {
     services.eventMgr.emit(EVT.ACT_TREASURE_MY_ORDER_COIN_CHANGED, count);
   }
 
-  protected async load(): Promise<boolean> {
-    const [isSuccess, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_GET_ACT_TREASURE_STATUS_REQ,
-      requestBody: {},
-      retryTimes: ATTEMPTS,
+  protected async load(): Promise<void> {
+    const isSoon = await this.ask(CMD.CMD_GET_ACT_TREASURE_STATUS_REQ, (state) => {
+      this.take(state);
+      return this.loadLadder();
     });
-    if (isSuccess) {
-      this.take(reply);
-      await this.loadLadder();
-    } else [this.isOpen, this.unlockStar] = [false, 0]; // not to know whether it is on counts as no
-    return isSuccess;
+    if (!isSoon) [this.isOpen, this.unlockStar] = [false, 0]; // not to know whether it is on counts as no
   }
   take(state: GetActTreasureStatusRsp): void {
     this.isOpen = state.Open;

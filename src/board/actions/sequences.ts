@@ -1,6 +1,8 @@
+import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { services } from '../../core/services.ts';
-import { askWhenBack } from '../../net/askWhenBack.ts';
+import { TCContext } from '../../core/TCContext.ts';
+import { platform } from '../../engine/platform.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { Grid, ProduceContent } from '../../net/schema/gen/gamesrv.ts';
@@ -17,6 +19,17 @@ export const THING_LOG_OPEN = true;
 
 const logger = () => new Logger('Sequences');
 
+/**
+ * Has a question that found no answer put anew over the next line, or over this one if it came since: some things bring
+ * others without being tapped. The same question can't go again, as it names a cell, and the thing may have moved.
+ */
+function askAnew(thing: Thing, askedAt: number, ask: () => unknown): void {
+  const { eventMgr, networkManager } = services;
+  if (!thing.isOnBoard) return;
+  if (networkManager.openSince > askedAt) TCContext.callLater(ask, thing);
+  else eventMgr.on(EVT.CS_LOGIN_SUCCESS, ask, thing, true);
+}
+
 /** Gets the next products of one production type. A second request before the answer would bring old ones again. */
 export function fetchProducts(thing: Thing, type: ProdType): Promise<void> {
   const state = thing.prod?.state[type];
@@ -29,6 +42,7 @@ export function fetchProducts(thing: Thing, type: ProdType): Promise<void> {
 
 async function ask(thing: Thing, type: ProdType, state: ProducerState): Promise<void> {
   const before = state.curProduceThings.length;
+  const askedAt = platform.uptime();
   const { boardID, gridIndex, id, uniqueID } = thing;
   const reply = await services.networkManager.sendAsync(CMD.CMD_GET_NEXT_PRODUCE_SEQUENCE_REQ, {
     BoardID: boardID,
@@ -36,7 +50,7 @@ async function ask(thing: Thing, type: ProdType, state: ProducerState): Promise<
   });
   if (!reply) {
     toast('common.bad_network_and_retry_msg');
-    if (thing.isOnBoard) askWhenBack(thing.tryInitProduceSequence, thing); // some bring things without being tapped
+    askAnew(thing, askedAt, thing.tryInitProduceSequence);
     return;
   }
   const products = reply.Producers[0];
@@ -73,6 +87,7 @@ export async function tryInitFillSequence(thing: Thing): Promise<void> {
   const { fillChanger, boardID, gridIndex } = thing;
   if (!thing.attr.canFill || !fillChanger) return;
   if (!fillChanger.curFillSequence.length) {
+    const askedAt = platform.uptime();
     const [isSuccess, reply] = await services.networkManager.sendReceive({
       requestCMD: CMD.CMD_GET_NEXT_FILL_SEQUENCE_REQ,
       requestBody: { BoardID: boardID, GridID: gridIndex, ThingID: thing.id },
@@ -81,7 +96,7 @@ export async function tryInitFillSequence(thing: Thing): Promise<void> {
     if (isSuccess) fillChanger.curFillSequence = reply.FillBundles;
     else {
       logger().error('GetNextFillSequenceReq fail. rsp:', reply);
-      if (thing.isOnBoard) askWhenBack(thing.tryInitFillSequence, thing);
+      askAnew(thing, askedAt, thing.tryInitFillSequence);
     }
   }
   if (!fillChanger.curFillSequence.length || fillChanger.curNeedFill.length || !thing.isOnBoard) return;

@@ -3,7 +3,7 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
-import { askWhenBack } from '../../net/askWhenBack.ts';
+import { ask } from '../../net/ask.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { type CardRewardType, UserGuidesType } from '../../net/schema/enums.ts';
@@ -13,8 +13,6 @@ import type { CardBoxReward } from '../../wallet/rewards/boxes.ts';
 import { updateCardInfosData } from '../../wallet/taking.ts';
 import type { CardData } from './CardData.ts';
 import { CardGroupData, hasReached } from './CardGroupData.ts';
-
-const ATTEMPTS = 3;
 
 /** The card collection. */
 export class CardCollectionModule extends Module {
@@ -67,13 +65,7 @@ export class CardCollectionModule extends Module {
 
   private loadSummary(): Promise<void> {
     return sharedSynchronize('card:summary', async () => {
-      const [isSuccess, reply] = await services.networkManager.sendReceive({
-        requestCMD: CMD.CMD_CARD_GET_STATUS_REQ,
-        requestBody: {},
-        retryTimes: ATTEMPTS,
-      });
-      if (!isSuccess) askWhenBack(this.loadSummary, this);
-      else if (this.cardGroups.length) this.take(reply);
+      await ask(CMD.CMD_CARD_GET_STATUS_REQ, {}, (reply) => void (this.cardGroups.length && this.take(reply)));
     });
   }
   private take({ Groups, Misc }: CardGetStatusRsp): void {

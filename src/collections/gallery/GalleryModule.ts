@@ -2,7 +2,7 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
-import { askWhenBack } from '../../net/askWhenBack.ts';
+import { ask } from '../../net/ask.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, type GalleryRewardType, UserGuidesType } from '../../net/schema/enums.ts';
@@ -14,7 +14,6 @@ import { ThingClass } from './ThingClass.ts';
 import { ThingClassGroup } from './ThingClassGroup.ts';
 
 const TABLE = 'Gallery';
-const ATTEMPTS = 3;
 
 /** The gallery, which pays for every kind of thing that the collection book shows as unlocked. */
 export class GalleryModule extends Module {
@@ -96,14 +95,12 @@ export class GalleryModule extends Module {
     if (!this.isOpen && services.dataManager.property.star >= this.unlockStar) this._askForStatus();
   }
   private async _askForStatus(): Promise<void> {
-    const [isSuccess, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_GALLERY_GET_STATUS_REQ,
-      requestBody: {},
-      retryTimes: ATTEMPTS,
+    const tell = () => services.eventMgr.emit(EVT.AFTER_GALLERY_STATUS);
+    const isSoon = await ask(CMD.CMD_GALLERY_GET_STATUS_REQ, {}, (reply) => {
+      this.take(reply);
+      tell();
     });
-    if (isSuccess) this.take(reply);
-    else askWhenBack(this._askForStatus, this);
-    services.eventMgr.emit(EVT.AFTER_GALLERY_STATUS);
+    if (!isSoon) tell();
   }
   private take({ CategoryClaimed, IsOpen, ThingClaimed, TotalClaimed, TotalConfig, UnlockStar }: GalleryGetStatusRsp) {
     this.isUnlocked = IsOpen;

@@ -11,7 +11,7 @@ import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import type { Prefab } from '../../engine/prefab.ts';
-import { askWhenBack } from '../../net/askWhenBack.ts';
+import { ask } from '../../net/ask.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
 import type { KTVBoxInfo, KTVUserInfo, KtvBoxRewardRsp } from '../../net/schema/gen/gamesrv.ts';
@@ -130,23 +130,15 @@ export class DjModule extends Singleton<DjModule>() {
   // ---- requests
 
   loadSummary(): Promise<boolean> {
-    return sharedSynchronize('dj:load_summary', async () => {
-      const [isSuccess, reply] = await services.networkManager.sendReceive({
-        requestCMD: CMD.CMD_KTV_ACTIVITY_INFO_REQ,
-        requestBody: {},
-        retryTimes: 3,
-      });
-      if (!isSuccess) {
-        askWhenBack(this.loadSummary, this);
-        return false;
-      }
-      this.summaryLoaded = true;
-      this.isFinishNewbie = reply.IsFinishNewbie;
-      this.giftPackId = reply.GiftPackId;
-      this.unlockStar = reply.UnlockStar;
-      services.eventMgr.emit(EVT.DJ_SUMMARY_LOADED);
-      return true;
-    });
+    return sharedSynchronize('dj:load_summary', () =>
+      ask(CMD.CMD_KTV_ACTIVITY_INFO_REQ, {}, ({ GiftPackId, IsFinishNewbie, UnlockStar }) => {
+        this.summaryLoaded = true;
+        this.isFinishNewbie = IsFinishNewbie;
+        this.giftPackId = GiftPackId;
+        this.unlockStar = UnlockStar;
+        services.eventMgr.emit(EVT.DJ_SUMMARY_LOADED);
+      }),
+    );
   }
 
   loadDetail(): Promise<boolean> {

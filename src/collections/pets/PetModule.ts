@@ -4,7 +4,7 @@ import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import { textOrKey } from '../../core/tables/tableText.ts';
 import { platform } from '../../engine/platform.ts';
-import { askWhenBack } from '../../net/askWhenBack.ts';
+import { ask } from '../../net/ask.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
@@ -19,7 +19,6 @@ export enum PET_ID {
 }
 /** what the dog wears when it wears nothing special */
 const DOG_DEFAULT_SKIN = 1000;
-const ATTEMPTS = 3;
 /** on this device, how many skins the player hasn't looked at */
 const NEWS = 'pet_skin_reddot_num';
 
@@ -145,24 +144,21 @@ export class PetModule extends Module {
   private get isOfferDue(): boolean {
     return !this.petGiftPackGoodsInfo && this.unlockStar > 0 && services.dataManager.property.star >= this.unlockStar;
   }
-  private async loadOffer(): Promise<void> {
-    const [isSuccess, reply] = await this.askForOffer();
-    if (!isSuccess) askWhenBack(this.loadOffer, this);
-    if (!isSuccess || !reply.Goods[0]) return;
-    this.petGiftPackGoodsInfo = reply.Goods[0];
-    services.eventMgr.emit(EVT.PET_GIFTPACK_STATUS_CHANGED);
-  }
-  private askForOffer() {
-    return services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_GET_GOODS_INFO_REQ,
-      requestBody: { Type: ShopShelfType.ShopShelfTypePetSkin },
-      retryTimes: ATTEMPTS,
+  private loadOffer(): Promise<boolean> {
+    return this.askForOffer((offer) => {
+      if (!offer) return;
+      this.petGiftPackGoodsInfo = offer;
+      services.eventMgr.emit(EVT.PET_GIFTPACK_STATUS_CHANGED);
     });
   }
+  private askForOffer(take: (offer: GoodsInfo | undefined) => void): Promise<boolean> {
+    return ask(CMD.CMD_GET_GOODS_INFO_REQ, { Type: ShopShelfType.ShopShelfTypePetSkin }, ({ Goods }) => take(Goods[0]));
+  }
   /** The pack is sold once the server offers another one, which waits for the game's next start, or none. */
-  private async checkOffer(): Promise<void> {
-    const [isSuccess, reply] = await this.askForOffer();
-    if (isSuccess && reply.Goods[0]?.GiftPackId !== this.petGiftPackGoodsInfo!.GiftPackId) this.endOffer();
+  private checkOffer(): Promise<boolean> {
+    return this.askForOffer(
+      (offer) => void (offer?.GiftPackId !== this.petGiftPackGoodsInfo!.GiftPackId && this.endOffer()),
+    );
   }
   private endOffer(): void {
     this.petGiftPackGoodsInfo!.CountLeft = 0;

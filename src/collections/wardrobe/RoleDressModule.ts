@@ -5,7 +5,7 @@ import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { platform } from '../../engine/platform.ts';
-import { askWhenBack } from '../../net/askWhenBack.ts';
+import { ask } from '../../net/ask.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import type { DressSuitConfig } from '../../net/schema/gen/config.ts';
@@ -35,18 +35,11 @@ export class RoleDressModule extends Module {
   }
 
   async loadRoleDressInfo(): Promise<void> {
-    const [isSuccess, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_GET_DRESS_SUIT_REQ,
-      requestBody: {},
-      retryTimes: 3,
+    const isSoon = await ask(CMD.CMD_GET_DRESS_SUIT_REQ, {}, ({ CurrentDressSuitID, MyDressSuit }) => {
+      this.curDressSuitID = CurrentDressSuitID;
+      this.ownedDressSuitIDs = MyDressSuit.length ? [...MyDressSuit] : [0];
     });
-    if (!isSuccess) {
-      this.logger.error('load role dress info fail.');
-      askWhenBack(this.loadRoleDressInfo, this);
-      return;
-    }
-    this.curDressSuitID = reply.CurrentDressSuitID;
-    this.ownedDressSuitIDs = reply.MyDressSuit.length ? [...reply.MyDressSuit] : [0];
+    if (!isSoon) this.logger.error('load role dress info fail.');
   }
 
   // ---- the wardrobe, a main view of its own

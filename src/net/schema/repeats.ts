@@ -55,7 +55,7 @@ export const CLAIMS: ReadonlySet<CMD> = new Set([
  * feature would be without its data until the next start. A new answer does for them. So it does for offers that begin
  * when they are first asked for, and for what the player was introduced to.
  */
-export const QUESTIONS: ReadonlySet<CMD> = new Set([
+const questions = [
   CMD.CMD_GET_USER_TAG_REQ,
   CMD.CMD_GET_CACHED_THINGS_REQ,
   CMD.CMD_GET_THING_MANUAL_REQ,
@@ -88,7 +88,21 @@ export const QUESTIONS: ReadonlySet<CMD> = new Set([
   CMD.CMD_GET_MAIL_LIST_REQ,
   CMD.CMD_GET_USER_INVITE_STATUS_V2_REQ,
   CMD.CMD_GET_AVATAR_FRAME_REQ,
-]);
+  CMD.CMD_GET_DRESS_SUIT_REQ,
+  CMD.CMD_GET_GLOBAL_RANK_REQ,
+  CMD.CMD_GET_PROMOTION_STATUS_REQ,
+  CMD.CMD_GET_BOARD_ORDERS_REQ,
+  CMD.CMD_GROW_FUND_INFO_REQ,
+  CMD.CMD_CARD_GET_STATUS_REQ,
+  CMD.CMD_GALLERY_GET_STATUS_REQ,
+  CMD.CMD_KTV_ACTIVITY_INFO_REQ,
+  CMD.CMD_BINGO_GET_STATUS_REQ,
+  CMD.CMD_GET_ACT_BOARD_STATUS_REQ,
+  CMD.CMD_GET_ACT_MAKEUP_STATUS_REQ,
+  CMD.CMD_GET_ACT_TREASURE_STATUS_REQ,
+] as const;
+export type Question = (typeof questions)[number];
+export const QUESTIONS: ReadonlySet<CMD> = new Set(questions);
 
 /** Whether a request that goes again must happen once, so that the server gives its first answer. */
 export const happensOnce = (command: CMD) => BOARD_CHANGES.has(command) || CLAIMS.has(command);

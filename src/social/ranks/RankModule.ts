@@ -5,11 +5,11 @@ import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import type { UserInfoResult } from '../../engine/MiniGameHost.ts';
 import { platform } from '../../engine/platform.ts';
-import { askWhenBack } from '../../net/askWhenBack.ts';
+import { ask } from '../../net/ask.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
 import { CNRegion, Gender, UserGuidesType } from '../../net/schema/enums.ts';
-import type { AreaRankInfo, PropertyItem, RankInfo, UniProp } from '../../net/schema/gen/gamesrv.ts';
+import type { AreaRankInfo, GetGlobalRankRsp, PropertyItem, RankInfo, UniProp } from '../../net/schema/gen/gamesrv.ts';
 
 const INITIATIVE_POP = 'rank_initiative_pop';
 /** how many of the best players are shown */
@@ -85,20 +85,14 @@ export class RankModule {
   async loadGlobalRank(): Promise<void> {
     if (this.isGlobalLoading) return;
     this.isGlobalLoading = true;
-    const [isSuccess, reply] = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_GET_GLOBAL_RANK_REQ,
-      requestBody: { Limit: SHOWN, offset: 0 },
-      retryTimes: 3,
-    });
+    await ask(CMD.CMD_GET_GLOBAL_RANK_REQ, { Limit: SHOWN, offset: 0 }, (reply) => this.takeGlobalRank(reply));
     this.isGlobalLoading = false;
-    if (!isSuccess) {
-      askWhenBack(this.loadGlobalRank, this);
-      return;
-    }
-    this.globalRank = reply.GlobalRank.toSorted((a, b) => b.star - a.star);
+  }
+  private takeGlobalRank({ GlobalRank, MyselfRank, UnlockStar }: GetGlobalRankRsp): void {
+    this.globalRank = GlobalRank.toSorted((a, b) => b.star - a.star);
     for (const [i, entry] of this.globalRank.entries()) entry.rank = i + 1;
-    this.ownGlobalRank = reply.MyselfRank;
-    this.unlockStar = reply.UnlockStar;
+    this.ownGlobalRank = MyselfRank;
+    this.unlockStar = UnlockStar;
     services.eventMgr.emit(EVT.GLOBAL_RANK_DATA_UPDATED, [this.globalRank, this.ownGlobalRank]);
     if (this.isOpen) services.moduleManager.funUnlockModule.doUnlockCheck(UserGuidesType.RankUnlock);
   }
