@@ -1,4 +1,5 @@
 import { services } from '../../core/services.ts';
+import type { SrvChoose } from '../../devtools/login/SrvChoose.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
 import type { EditBox } from '../../engine/ui/EditBox.ts';
@@ -22,6 +23,7 @@ export class TestEntry extends EntryScene {
   /** one toggle for each language, in the order of LANGUAGES */
   langToggleGroup!: ToggleGroup;
   auditModeToggle!: Toggle;
+  servers!: SrvChoose;
 
   protected onLoad(): void {
     for (const [i, toggle] of this.langToggleGroup.toggles.entries()) {
@@ -42,6 +44,7 @@ export class TestEntry extends EntryScene {
     platform.print('info', language);
     i18n.init(language);
     i18n.updateSceneRenderers();
+    this.servers.showNames();
   }
 
   protected async login(): Promise<void> {
@@ -51,6 +54,7 @@ export class TestEntry extends EntryScene {
     if (!openid) {
       this.logger.debug('请输入账号...');
       refuse(this.inputTxt.node);
+      this.inputTxt.edit();
       return;
     }
     this.beginLogin(i18n.t(i18nKeys.LOGIN_LOGIN_STEP_IN_LOGIN));

@@ -76,7 +76,7 @@ test('a typed id and one click, or Enter, lead to the game', async () => {
   expect([entry.loginBtn.interactable, services.networkManager.isOpen()]).toEqual([true, false]);
 
   const shares: number[] = [];
-  entry.inputTxt.edit();
+  expect(entry.inputTxt.editing).toBe(true); // it asks for the name
   world.input!.changed('somebody');
   world.input!.done(true);
   await world.until(() => {

@@ -23,14 +23,16 @@ function serverChooser() {
   const content = node('content', { size: [400, 0], anchor: [0.5, 1] }, [make(Layout, { gap: 6, grows: true })]);
   const drop = node('drop', { y: -36, size: [430, 400], anchor: [0.5, 1] }, [sliced('ui/panel_inner'), content]);
   content.y = -14;
-  return node('server', { size: [430, 60] }, [
-    make(SrvChoose, { srvItem, drop, content, svrName }),
+  const servers = make(SrvChoose, { srvItem, drop, content, svrName });
+  node('server', { y: 196, size: [430, 60] }, [
+    servers,
     make(Button, { pressedScale: 1 }),
     sliced('ui/cell'),
     node('name', {}, svrName),
     node('arrow', { x: 185, angle: 90, scale: 0.45 }, [make(Sprite, { frame: 'ui/arrow', color: colors.brown })]),
     drop,
   ]);
+  return servers;
 }
 
 export default prefab(() => {
@@ -56,10 +58,9 @@ export default prefab(() => {
   const look = captionLook('green');
   const login = text(i18nKeys.LOGIN_LOGIN_BTN_LABEL, look);
   const loginBtn = button('login', { y: -172, color: 'green', size: buttonSize.large }, login);
-  const server = serverChooser();
-  server.y = 196;
+  const servers = serverChooser();
 
-  const body = panel({ size: [560, 560] }, [inputTxt.node, languages, audit, loginBtn.node, server]);
+  const body = panel({ size: [560, 560] }, [inputTxt.node, languages, audit, loginBtn.node, servers.node]);
   const form = node('form', { y: -175 }, [body]);
 
   return entryScene('TestEntry', [
@@ -78,6 +79,7 @@ export default prefab(() => {
       form,
       langToggleGroup,
       auditModeToggle,
+      servers,
     }),
   ]);
 });

@@ -24,8 +24,7 @@ export class SrvChoose extends BaseComponent {
       this.drop.active = !this.drop.active;
     });
     for (const [platformName, table] of Object.entries(TABLES))
-      for (const [name, { DISP }] of Object.entries(table))
-        if (name !== 'ProdEnv') this.addRow(platformName as PlatformName, name, DISP);
+      for (const name of Object.keys(table)) if (name !== 'ProdEnv') this.addRow(platformName as PlatformName, name);
 
     const stored = platform.storage.get('srv_choose_platform') as PlatformName | null;
     const name = platform.storage.get('srv_choose_env_name') ?? '';
@@ -34,16 +33,22 @@ export class SrvChoose extends BaseComponent {
     this.choose(known ? stored : 'wx', known ? name : 'TestEnv');
   }
 
-  private addRow(platformName: PlatformName, env: string, display: string): void {
+  private addRow(platformName: PlatformName, env: string): void {
     const row = this.content.add(this.srvItem.build());
-    row.getComponent(SrvItem)!.show(display, platformName, env);
+    Object.assign(row.getComponent(SrvItem)!, { platformName, env });
     row.on('click', () => {
       this.drop.active = false;
       this.choose(platformName, env);
     });
   }
   private choose(platformName: PlatformName, env: string): void {
-    this.svrName.text = TABLES[platformName][env]!.DISP;
     services.networkManager.setEnv(platformName, env);
+    this.showNames();
+  }
+  /** Writes them in the language of the moment. */
+  showNames(): void {
+    this.svrName.text = services.Env.DISP;
+    for (const { svrName, platformName, env } of this.content.findComponents(SrvItem))
+      svrName.text = TABLES[platformName][env]!.DISP;
   }
 }

@@ -7,10 +7,4 @@ export class SrvItem extends BaseComponent {
   svrName!: Label;
   platformName: 'wx' | 'android' = 'wx';
   env = '';
-
-  show(display: string, platformName: 'wx' | 'android', env: string): void {
-    this.svrName.text = display;
-    this.platformName = platformName;
-    this.env = env;
-  }
 }

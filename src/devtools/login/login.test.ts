@@ -1,11 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { assetLists } from '../../app/assetLists.ts';
+import { TestEntry } from '../../app/entry/TestEntry.ts';
 import { serviceList } from '../../app/serviceList.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { openServices, services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { World } from '../../engine/headless/World.ts';
 import { Label } from '../../engine/Label.ts';
+import { Loop } from '../../engine/Loop.ts';
 import { SrvChoose } from './SrvChoose.ts';
 
 let world: World;
@@ -33,6 +35,16 @@ test.each([
   const { svrName } = await openChooser();
   expect([svrName.text, services.Env.DISP]).toEqual([display, display]);
   expect(new Set(Object.values(PlatformConfig))).toEqual(new Set([display.startsWith('WX')]));
+});
+
+test('the names of the servers follow the language of the page', async () => {
+  const { content, svrName } = await openChooser();
+  const { langToggleGroup } = Loop.current.scene.findComponent(TestEntry)!;
+  langToggleGroup.toggles[1]!.isOn = true;
+  const names = [svrName, ...content.findComponents(Label)].map(({ text }) => text);
+  expect(names.filter((name) => /\p{Script=Han}/u.test(name))).toEqual([]);
+  langToggleGroup.toggles[0]!.isOn = true;
+  expect(svrName.text).toBe('WX-测试环境');
 });
 
 test('the list offers no live server, and a press chooses one and closes it', async () => {

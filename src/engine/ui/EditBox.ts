@@ -41,7 +41,7 @@ export class EditBox extends Component {
     this.label.text = this.typed;
     // the device's own input shows the text meanwhile
     this.label.enabled = !this.editing;
-    if (this.placeholder) this.placeholder.enabled = !this.editing && this.typed === '';
+    if (this.placeholder) this.placeholder.enabled = this.typed === '';
   }
 
   edit() {
