@@ -40,6 +40,8 @@ export class Touch extends Emitter {
   static multi = true;
   /** the one of the running scene */
   static current: Touch;
+  /** where the one before this one began */
+  last: Point | null = null;
   private readonly held = new Map<number, Held>();
 
   constructor(private readonly scene: Node) {
@@ -53,6 +55,7 @@ export class Touch extends Emitter {
     const at = Camera.ofLayer(Layer.Ui)?.toWorld(screen) ?? screen;
     if (phase === 'start') {
       this.start(screen, at, finger);
+      this.last = screen;
       return;
     }
     const touch = this.held.get(finger);

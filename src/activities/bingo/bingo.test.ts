@@ -195,6 +195,7 @@ test('a whole card is drawn, its lines open, and a new one takes its place', asy
   }
   expect(module.rewardStatus.every(({ Claimed }) => Claimed)).toBe(true);
   expect([card.btnClaim, card.btnBuy, card.btnRefresh].map(({ node }) => node.active)).toEqual([false, false, true]);
+  await world.pass(0.5); // or it would count as a further tap at the draw
   await tap(card.btnRefresh.node);
   await world.pass(2);
   expect([card.btnClaim.node.active, module.openedGrids, own().bingo!.card]).toEqual([true, {}, 1]);

@@ -72,6 +72,23 @@ test('a day is claimed by its button, and another on the next day', async () => 
   expect(seen()).toEqual([1, true, false]);
 });
 
+test('of two quick taps on a claim the second starts no advert, whose button has come there', async () => {
+  const { game, scene, tap, world } = opened;
+  game.networkManager.Env = { ...game.networkManager.Env, PLATFORM: 'WX' };
+  await grow(3);
+  await open(PopupId.SEVEN_GIFT);
+  const { getAwardBtn, getAwardByAdBtn } = scene.findComponent(SevenGiftPop)!;
+  let adverts = 0;
+  getAwardByAdBtn.node.on('click', () => adverts++);
+  await tap(getAwardBtn.node);
+  await world.pass(0.2);
+  await tap(getAwardBtn.node);
+  expect([getAwardByAdBtn.node.active, adverts]).toEqual([true, 0]);
+  await world.pass(0.5);
+  await tap(getAwardByAdBtn.node);
+  expect(adverts).toBe(1);
+});
+
 test('whoever plays on after the last day of a round finds the next one', async () => {
   const { game, world } = opened;
   await grow(3);

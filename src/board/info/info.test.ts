@@ -141,6 +141,16 @@ test('a double tap skips a cool-down once, for diamonds or for nothing', async (
   expect([shown(), dataManager.property.diamond]).toEqual([['sell'], diamonds - price]);
 });
 
+test('a double tap that opens a padlocked thing does not sell it', async () => {
+  const { player, tap, world } = opened;
+  await select({ [CELL]: { Id: CANDY, Status: LOCKED } });
+  const { node } = bar.unlockBtn;
+  await tap(node);
+  await world.until(() => bar.sellBtn.node.active);
+  await tap(node);
+  expect(player.kind(CELL)).toBe(CANDY);
+});
+
 test.each([
   ['opens a padlocked thing', { Id: CANDY, Status: LOCKED }, () => bar.unlockBtn],
   ['skips a cool-down', { Id: POCKET, Content_1: 0, CdStart_1: '1' }, () => bar.speedUpBtn],

@@ -37,6 +37,27 @@ test('of nested buttons the innermost answers, and only when the touch ends on i
   expect(clicks).toEqual(['inner', 'outer']);
 });
 
+test('a button that comes between two quick taps, or changes its meaning there, leaves out the second', async () => {
+  const [first, second] = [show(button('first', [100, 100])), show(button('second', [100, 100]))];
+  const taps = async (...pauses: number[]) => {
+    for (const pause of pauses) {
+      await world.pass(pause);
+      await world.tap(MIDDLE);
+    }
+    return clicks.splice(0);
+  };
+  second.active = false;
+  first.once('click', () => {
+    second.active = true;
+  });
+  expect(await taps(0, 0.1, 0.2, 0.3)).toEqual(['first', 'second']);
+  second.active = false;
+  second.active = true; // a view that refreshes itself
+  expect(await taps(0, 0.1)).toEqual(['second', 'second']);
+  second.getComponent(Button)!.renew();
+  expect(await taps(0, 0.5)).toEqual(['second']);
+});
+
 test('the mouse is told what a click would press', () => {
   const inner = button('inner', [100, 100]);
   show(button('mask', [810, 1440], [node('panel', { size: [300, 300] }, [make(BlockInput), inner])]));

@@ -65,6 +65,17 @@ test('what is bought is paid, counted down and waits as a gift', async () => {
   expect([wallet(), gifts().length, wallet()[1]! < 500]).toEqual([[paid[Gold], paid[Diamond]], 3, true]);
 });
 
+test('what is free today is refused to a tap after it, but not to the second of two quick ones', async () => {
+  const { good } = store.node.findComponent(DailySection)!;
+  const tips = vi.spyOn(scene.game.gameManager!.lightTips, 'show');
+  await scene.tap(good.buyBtn.node);
+  await scene.world.pass(0.2);
+  await press(good.buyBtn);
+  expect([gifts().length, tips.mock.calls]).toEqual([1, []]);
+  await press(good.buyBtn);
+  expect(tips.mock.calls).toEqual([['免费次数已经用完']]);
+});
+
 test('power is sold for diamonds, and costs more the next time', async () => {
   const { game, world } = scene;
   const place = store.scroll.content.find('power')!;

@@ -53,5 +53,6 @@ export class DailyGoodHandler extends ThingGoods {
   exchangedCallback(item: DailyGoodsInfoItem): void {
     this._playThingCollect(this.icon);
     this.initDailyGood(item);
+    this.buyBtn.renew(); // it refuses now, and would seem to refuse what has just come
   }
 }
