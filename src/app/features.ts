@@ -97,16 +97,42 @@ export const orderNeighbours: readonly OrderNeighbour[] = [
 const ask = (command: Parameters<typeof services.networkManager.send>[0]) => () =>
   services.networkManager.send(command, {});
 
-/** What is asked for as soon as the player's record is there, in this order. */
-export const afterLogin: readonly (() => void)[] = [
-  ask(CMD.CMD_GET_CACHED_THINGS_REQ),
+/** what there is anew each day */
+const everyDay: readonly (() => void)[] = [
   ask(CMD.CMD_GET_RECOVERY_POWER_REQ),
   ask(CMD.CMD_GET_PASS_INFO_REQ),
   () => services.networkManager.send(CMD.CMD_GET_MAIL_LIST_REQ, { limit: 100, offset: 0 }),
   () => services.sevenGiftModule.sendGetSevenGiftsInfoReq(),
+];
+
+/** What is asked for as soon as the player's record is there, in this order. */
+export const afterLogin: readonly (() => void)[] = [
+  ask(CMD.CMD_GET_CACHED_THINGS_REQ),
+  ...everyDay,
   () => services.storeModule.sendGetShopGoodsInfoReq(),
   ask(CMD.CMD_PRD_FREE_RESTORE_STATUS_REQ),
   () => services.tableManager.loadOwn('ScenarioPopCtrl'), // or it would come after the first popups are due
+];
+
+/**
+ * What is asked for when a day begins while the game is open. Packs, shelves and blind boxes aren't here: the server tells
+ * when theirs end, and they ask by themselves.
+ */
+export const atMidnight: readonly (() => void)[] = [
+  ...everyDay,
+  () => services.storeModule.askWhatIsSold(),
+  () => services.energyModule.sendGetQuickPayInfoReq(),
+  () => services.adManager.initialize(),
+  () => services.adActiveModule.sendGetAdvertCollectionReq(),
+  () => services.floatGiftModule.fetch(),
+  () => services.moduleManager.vipModule.sendGetVipInfoReq(true),
+  () => services.moduleManager.growthFundModule.remind(),
+  () => services.moduleManager.actBoardModule.lookForNext(),
+  () => services.moduleManager.actMakeupBoardModule.lookForNext(),
+  () => services.moduleManager.actTreasureModule.lookForNext(),
+  () => services.moduleManager.bingoModule.loadSummary(),
+  () => services.moduleManager.bingoModule.loadGoodsInfo(),
+  () => services.gameManager?.jigsawModule.whenDayBegins(),
 ];
 
 /** The packs of which the reward panel tells nothing, since their features show what they bring. */

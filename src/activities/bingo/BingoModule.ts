@@ -4,7 +4,6 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
-import { TimeUtil } from '../../core/time/TimeUtil.ts';
 import { ask } from '../../net/ask.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -66,8 +65,6 @@ export class BingoModule extends Module {
   /** done when its popup was first open */
   readonly mainPopOpendFeature = new Feature();
   private isLoadingGoods = false;
-  /** when the goods were loaded last */
-  private goodsAt = 0;
   /** claims that wait for their answers, and those that were answered since the state came; each is made once */
   private readonly claiming = new Set<string>();
   private readonly claimed = new Set<string>();
@@ -86,7 +83,6 @@ export class BingoModule extends Module {
     eventMgr.on(EVT.BINGO_COMMON_REWARD_BY_RMB, this.showBought, this);
     this.loadGoodsInfo();
     timeManager.register(this, TIME_TYPE.SECOND);
-    timeManager.register({ uniUpdate: () => this.lookForNext() }, TIME_TYPE.HOUR);
     moduleManager.dailyTimes.register(ANNOUNCED);
   }
 
@@ -290,10 +286,9 @@ export class BingoModule extends Module {
   // ---- its shop
 
   async loadGoodsInfo(): Promise<void> {
-    const { eventMgr, networkManager, timeHolder } = services;
+    const { eventMgr, networkManager } = services;
     if (!this.isLoadingGoods) {
       this.isLoadingGoods = true;
-      this.goodsAt = timeHolder.getTime();
       const [isSuccess, reply] = await networkManager.sendReceive({
         requestCMD: CMD.CMD_GET_GOODS_INFO_REQ,
         requestBody: {
@@ -358,18 +353,8 @@ export class BingoModule extends Module {
     if (this.isNewbie && services.dataManager.property.star >= GUIDED)
       services.guideManager?.checkOnceGuide(UserGuidesType.NewbieBingoGuides);
   }
-  /** The next run may begin while the game is open. */
-  private lookForNext(): void {
-    if (this.isOpen) return;
-    this.loadSummary();
-    this.loadGoodsInfo();
-  }
   /** Once a second. */
   uniUpdate(): void {
-    if (this.isOnline && !TimeUtil.isToay(this.goodsAt)) {
-      this.loadGoodsInfo();
-      this.loadSummary(); // a mission counts the days
-    }
     if (this.isOpen && !this.timeLeft) this.loadSummary(); // until the server knows that it is over, too
   }
 }

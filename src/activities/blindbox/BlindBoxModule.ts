@@ -1,3 +1,4 @@
+import { sharedSynchronize } from '../../core/async/sharedSynchronize.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
@@ -19,7 +20,6 @@ import { BlindBoxData } from './BlindBoxData.ts';
 const SEEN = 'BLIND_BOX';
 /** seconds */
 const READING_TIME = 2;
-const PAUSE = 10;
 
 /** The daily blind boxes: one of the player's own set, and some in the sets of friends who send a link. */
 export class BlindBoxModule extends Module {
@@ -34,8 +34,6 @@ export class BlindBoxModule extends Module {
   openStar = 0;
   /** the own set is known */
   initialized = false;
-  /** when the next set is asked for again, in seconds since 1970 */
-  private nextAsking = 0;
   private readonly errorCodeTip: { readonly [code: number]: TextKey } = {
     [errcode.ERR_BLIND_BOX_ALL_OPENED]: i18nKeys.BLIND_BOX_ERR_CODE_MSG_10121,
     [errcode.ERR_BLIND_BOX_LINK_EXPIRED]: i18nKeys.BLIND_BOX_ERR_CODE_MSG_10122,
@@ -77,12 +75,10 @@ export class BlindBoxModule extends Module {
     if (type === PropertyType.Star && !this.initialized && this.isOpen) this.requestBlindBoxInfo();
   }
 
-  /** Once a second: the next day's set is asked for until it comes. */
+  /** Once a second: the next set is asked for until it comes. */
   uniUpdate(): void {
-    const now = services.timeHolder.getTime() / 1000;
-    if (!this.refreshTime || now <= this.refreshTime || now < this.nextAsking) return;
-    this.nextAsking = now + PAUSE;
-    this.requestBlindBoxInfo();
+    if (this.refreshTime && services.timeHolder.getTime() / 1000 > this.refreshTime)
+      sharedSynchronize('blindbox:renew', () => this.requestBlindBoxInfo());
   }
 
   // ---- requests

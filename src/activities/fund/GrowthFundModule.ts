@@ -40,6 +40,10 @@ export class GrowthFundModule extends Module {
     const table = await services.tableManager.loadOwn(TABLE);
     for (const row of table?.Ary ?? []) this.levels.set(row.Level, row);
     await this.loadSummary();
+    this.remind();
+  }
+  /** Once a day, until he has it. */
+  remind(): void {
     if (!this.giftPackActive || !this.hasStars) this.isRedDot = this.isDotDue();
   }
   /** Any change is a chance to ask again for what the line has lost. */
@@ -76,7 +80,7 @@ export class GrowthFundModule extends Module {
   private showClaimable(): void {
     this.isRedDot = this.giftPackActive ? this.getClaimLevels().length > 0 : this.dot;
   }
-  /** Whether this is the first start of the day. */
+  /** Whether he wasn't reminded today. */
   private isDotDue(): boolean {
     const day = Formatter.formatDate(new Date(services.timeHolder.getTime()), 'yyyyMMdd');
     const seen = services.storeManager.getItem<{ day: string; isRed: boolean }>(DOT);

@@ -5,7 +5,6 @@ import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
-import { onNewDay } from '../../core/time/onNewDay.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -75,8 +74,6 @@ export class PassportManager extends Singleton<PassportManager>() {
   override _init(): void {
     const { eventMgr, storeManager, timeManager } = services;
     timeManager.register(this, TIME_TYPE.SECOND);
-    // it brings orders, and common ones bring points again
-    onNewDay(() => void (this.endTime && this.ask()));
     eventMgr.on(EVT.PASSPORT_ORDER_COMMIT, this.whenOrderCommitted, this);
     eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
     eventMgr.on(EVT.PAY_SUCCESS, this.ask, this); // the store may deliver the pass later
@@ -208,7 +205,6 @@ export class PassportManager extends Singleton<PassportManager>() {
     this.isEnding = false;
     this.refreshStatus();
     if (!this.available) this.close();
-    this.ask(); // the next season may have begun, and what wasn't claimed comes by mail
   }
   private close(): void {
     this.status = UNAVAILABLE;

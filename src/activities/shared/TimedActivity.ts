@@ -26,6 +26,8 @@ export abstract class TimedActivity extends Module {
   protected unlockStar = 0;
   protected isLoaded = false;
   private waitsForStars = false;
+  /** a run is on, or has just ended, which asks for the next one */
+  private isRunning = false;
   private loading: Promise<void> | null = null;
 
   /** its switch in `PlatformConfig` */
@@ -38,14 +40,12 @@ export abstract class TimedActivity extends Module {
   protected abstract whenOver(): Promise<void>;
 
   override init(): void {
-    const { eventMgr, timeManager } = services;
-    eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
-    timeManager.register({ uniUpdate: () => this.lookForNext() }, TIME_TYPE.HOUR);
+    services.eventMgr.on(EVT.ESTATE_STAR_GROW_COMPLETE, this.whenStarsGrow, this);
     this.loadSummary();
   }
   /** The next run may begin while the game is open. */
-  private lookForNext(): void {
-    if (this.isSwitchedOn && !this.isOnline) this.loadSummary();
+  lookForNext(): void {
+    if (this.isSwitchedOn && !this.isRunning) this.loadSummary();
   }
   private whenStarsGrow(): void {
     if (this.waitsForStars && this.hasStars) this.loadSummary();
@@ -93,8 +93,9 @@ export abstract class TimedActivity extends Module {
       await take(state);
       this.isLoaded = true;
       this.waitsForStars = !this.hasStars;
-      // the tick itself notices when it is over
-      if (this.isOnline) services.timeManager.register(this, TIME_TYPE.SECOND);
+      if (!this.isOnline) return;
+      this.isRunning = true;
+      services.timeManager.register(this, TIME_TYPE.SECOND); // the tick itself notices when it is over
     });
   }
 
@@ -110,6 +111,7 @@ export abstract class TimedActivity extends Module {
     const { startTime } = this;
     await TCContext.waitSeconds(SETTLED);
     await this.loading; // it may have been asked for before the end
+    this.isRunning = false;
     await this.loadSummary();
     if (!this.isOnline || this.startTime !== startTime) await this.whenOver(); // the next run may have begun
   }

@@ -89,6 +89,19 @@ test('of two quick taps on a claim the second starts no advert, whose button has
   expect(adverts).toBe(1);
 });
 
+test('the sign-in comes by itself on the next day, also to whoever left the game open', async () => {
+  const { game, scene, world } = opened;
+  await grow(3);
+  await open(PopupId.SEVEN_GIFT);
+  const popup = scene.findComponent(SevenGiftPop)!;
+  await press(popup.getAwardBtn);
+  await world.finish(popup.close());
+  world.sleep(86_400);
+  await world.pass(2);
+  game.popupManager!.broker.arise(SCENARIO.GO_MERGE);
+  await world.until(() => game.popupManager!.isPopupExists(PopupId.SEVEN_GIFT));
+});
+
 test('whoever plays on after the last day of a round finds the next one', async () => {
   const { game, world } = opened;
   await grow(3);

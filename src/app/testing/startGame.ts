@@ -27,6 +27,9 @@ interface Options {
   knowsAll?: boolean;
   /** the mini-game runtime around it */
   host?: MiniGameHost;
+  /** the time on the device, and what an earlier start has left there */
+  now?: number;
+  stored?: Iterable<[key: string, value: string]>;
   /** The line is slow and breaks again and again from the first second on; a seed says when. */
   breaks?: number;
 }
@@ -46,7 +49,8 @@ function breakEarly(line: FaultyLine, world: World, seed: number): void {
 
 /** A logged-in client and its game server in one process, whose time and line a test moves by hand. */
 export async function startGame({ openid = 'somebody', seed = 1, ...given }: Options = {}) {
-  const world = new World({ host: given.host, native: given.native });
+  const world = new World({ host: given.host, native: given.native, now: given.now });
+  for (const [key, value] of given.stored ?? []) world.storage.set(key, value);
   if (given.host) world.storage.set('openid', openid);
   const server = given.server ?? new GameServer({ now: () => world.now(), seed, runOf: calendar(given.events ?? []) });
   if (!given.isNew) passTutorial(server.accounts.ofPlayer(openid));

@@ -6,7 +6,6 @@ import { Logger } from '../../core/Logger.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
-import { onNewDay } from '../../core/time/onNewDay.ts';
 import { Component } from '../../engine/Component.ts';
 import type { Point } from '../../engine/math.ts';
 import { platform } from '../../engine/platform.ts';
@@ -43,7 +42,6 @@ export class AdManager extends Component {
     if (!runtime || this.compareVersion(runtime, OLDEST_RUNTIME) >= 0)
       for (let type = AdvertType.AdvertTypePower; type <= AdvertType.AdvertTypeCardBoxShop; type++)
         this.adWrappers.set(type, new AdWrapper(type));
-    onNewDay(() => this.initialize());
     const { eventMgr } = services;
     eventMgr.on(EVT.CS_GET_ADVERT_DATA_RSP, this.whenDataComes, this);
     eventMgr.on(EVT.CLAIM_ADVERT_AWARDS_RSP, this.whenClaimed, this);

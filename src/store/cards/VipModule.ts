@@ -6,7 +6,6 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
 import { services } from '../../core/services.ts';
-import { onNewDay } from '../../core/time/onNewDay.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { platform } from '../../engine/platform.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
@@ -40,8 +39,6 @@ export class VipModule extends Module {
     if (!PlatformConfig.GIFT_PACK) return;
     const { eventMgr, timeManager } = services;
     timeManager.register(this, TIME_TYPE.SECOND);
-    // whoever plays into the next day gets its awards without a login
-    onNewDay(() => void (this.isVipActivated && this.sendGetVipInfoReq(true)));
     eventMgr.on(EVT.CS_USERINFO_UPDATED, () => this.sendGetVipInfoReq(false), this);
     eventMgr.on(EVT.GET_VIP_INFO_RSP, this.take, this);
     eventMgr.on(EVT.PAY_SUCCESS, () => this.sendGetVipInfoReq(true), this);

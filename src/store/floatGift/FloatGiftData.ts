@@ -16,9 +16,6 @@ export class FloatGiftData {
   endTime = 0;
   nextStartTime = 0;
   status = FloatGiftStatus.UNINITIALIZED;
-  /** the day of the month on which the last gift was claimed */
-  finishDate = 0;
-  lastCheckTime = 0;
   claimedTimes = 0;
   claimLimit = 0;
   isMothlyVIP = false;

@@ -1,7 +1,6 @@
 import { EVT } from '../../core/EVT.ts';
 import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
-import { onNewDay } from '../../core/time/onNewDay.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
@@ -23,10 +22,6 @@ export class EnergyModule extends Singleton<EnergyModule>() {
   /** none until the server has offered it */
   quickPayInfo: QuickPayInfo | null = null;
   private isExchanging = false;
-
-  override _init(): void {
-    onNewDay(() => void (this.quickPayInfo && this.sendGetQuickPayInfoReq())); // each begins with its own price
-  }
 
   /** Whether the popup that sells power may open by itself. */
   isAvailable(): boolean {
