@@ -7,6 +7,7 @@ const figures: Record<string, () => Promise<Measure>> = {
   'board-frame': async () => (await import('./boardFrame.ts')).boardFrame,
   'estate-frame': async () => (await import('./estateFrame.ts')).estateFrame,
   'popup-open': async () => (await import('./popupOpen.ts')).popupOpen,
+  'graphics-memory': async () => (await import('./graphicsMemory.ts')).graphicsMemory,
   'first-load': async () => (await import('./firstLoad.ts')).firstLoad,
   // for a new player, whose game begins with the film
   'time-to-game': async () => (await import('./timeToGame.ts')).timeToGame('new', false),

@@ -8,6 +8,8 @@ interface Point {
 interface Options {
   /** of the window, in pixels */
   size?: [width: number, height: number];
+  /** how many pixels of the screen make one of these */
+  density?: number;
   language?: 'zh' | 'en';
   isStoreBlocked?: boolean;
   /** a phone's, by fingers */
@@ -99,10 +101,14 @@ export class Page {
   static async open(
     browser: Browser,
     url: string,
-    { size = [405, 720], language, isStoreBlocked, isTouched, frame }: Options = {},
+    { size = [405, 720], density = 1, language, isStoreBlocked, isTouched, frame }: Options = {},
   ): Promise<Page> {
     const [width, height] = size;
-    const tab = await browser.newPage({ viewport: { width, height }, hasTouch: !!isTouched });
+    const tab = await browser.newPage({
+      viewport: { width, height },
+      deviceScaleFactor: density,
+      hasTouch: !!isTouched,
+    });
     const page = new Page(tab);
     if (language) await tab.addInitScript(`localStorage.setItem('i18n-last-language', '${language}')`);
     if (isStoreBlocked)

@@ -22,8 +22,8 @@ export interface Sheet extends Extent {
 }
 
 /** bytes of texts that are kept for a while also when nothing shows them, since many come back, and in the long run */
-const MOST = 8_000_000;
-const REST = 4_000_000;
+const MOST = 6_000_000;
+const REST = 3_000_000;
 /** the share of a line's free space that lies before it */
 const BEFORE = { left: 0, center: 0.5, right: 1 };
 

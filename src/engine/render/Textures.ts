@@ -10,7 +10,7 @@ import { uploadBetweenFrames } from './uploadInStrips.ts';
 /** milliseconds after which a picture is asked for again, when the line lost it and when the host has none */
 const PAUSE = { lost: 3000, missing: 300_000 };
 /** bytes of pictures that a cheap phone can hold for a while, and in the long run */
-const MOST = 100_000_000;
+const MOST = 94_000_000;
 const REST = 78_000_000;
 /** milliseconds without a load after which there is room on the line for what isn't shown yet */
 const QUIET = 1000;
