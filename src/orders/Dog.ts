@@ -4,15 +4,15 @@ import { playSound } from '../core/audio/playSound.ts';
 import { BaseComponent } from '../core/BaseComponent.ts';
 import { EVT } from '../core/EVT.ts';
 import type { Payload } from '../core/events/Payloads.ts';
-import { PopupId } from '../core/PopupId.ts';
 import { instances } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';
 import type { Skeleton } from '../engine/motion/Skeleton.ts';
 import type { Node } from '../engine/Node.ts';
 import type { Button } from '../engine/ui/Button.ts';
-import { UserGuidesType } from '../net/schema/enums.ts';
 import { SpineWrapper } from '../ui/animation/SpineWrapper.ts';
-import { drawFriends, postToFriends } from '../ui/friends/friendsView.ts';
+import { postToFriends } from '../ui/friends/friendsView.ts';
+import { JigsawDisplay } from './JigsawDisplay.ts';
+import { NewbieDisplay } from './NewbieDisplay.ts';
 
 const IDLE = 'idle2';
 const ASLEEP = 'sleep';
@@ -22,11 +22,6 @@ const MIX = 0.25;
 /** seconds of idling after which it falls asleep */
 const TIRED = 60;
 
-/** what newcomers can win at their bingo */
-const PARTY_SUIT = 11;
-/** these have the runtime draw friends themselves */
-const FRIENDS_POPUPS = [PopupId.JIGSAW_SUB_CONTEXT_POPUP, PopupId.JIGSAW_HELP, PopupId.RANK_POP];
-
 /** What stands beside the orders: the mascot by himself, or the way to an event that he leads to. */
 enum E_DogDisplay {
   ORIGIN,
@@ -34,7 +29,10 @@ enum E_DogDisplay {
   NEWBIE,
 }
 
-/** The mascot beside the order bar: it falls asleep, wakes at a touch and is glad with every guest. */
+/**
+ * The mascot beside the order bar: he falls asleep, wakes at a touch and is glad with every guest, unless he leads to an
+ * event.
+ */
 export class Dog extends BaseComponent {
   static override readonly type = 'Dog';
   dog!: Skeleton;
@@ -55,10 +53,8 @@ export class Dog extends BaseComponent {
   newbieNode!: Node;
   newbieRed: Node | null = null;
   private spine!: SpineWrapper;
-  /** each with what it does all the time, and when a piece comes */
-  private jigsaw!: readonly (readonly [SpineWrapper, idle: string, glad: string])[];
-  private newbie!: SpineWrapper;
-  private newbie1001!: SpineWrapper;
+  private jigsaw!: JigsawDisplay;
+  private newbie!: NewbieDisplay;
   private idle = 0;
 
   /** none before the merge screen has loaded */
@@ -71,22 +67,20 @@ export class Dog extends BaseComponent {
     this.logger.info('size', this.node.width, this.node.height);
     this.spine = new SpineWrapper('gou', this.dog);
     this.spine.setMixAll(MIX, GLAD, IDLE, ASLEEP);
-    this.jigsaw = [
-      [new SpineWrapper('jigsaw', this.jigsaw_sp), 'idle', 'shouka'],
-      [new SpineWrapper('jigsaw2', this.jigsaw_sp2), 'idle_pingtu', 'shouka_pingtu'],
-      [new SpineWrapper('jigsaw1001', this.jigsaw1001), 'idle_pingtu', 'shouka_pingtu'],
-    ];
-    this.newbie = new SpineWrapper('newbie', this.newbieSp);
-    this.newbie1001 = new SpineWrapper('newbie1001', this.newbieSp1001);
-    this.jigsawBtn.node.on('click', this._onJigsawClick, this);
-    this.newbieBtn.node.on('click', this._onNewbieClick, this);
+    this.jigsaw = new JigsawDisplay(this);
+    this.newbie = new NewbieDisplay(this);
+    const { jigsaw, newbie } = this;
+    this.jigsawBtn.node.on('click', jigsaw._onJigsawClick, jigsaw);
+    this.newbieBtn.node.on('click', newbie._onNewbieClick, newbie);
     services.guideManager?.addGuideNode(E_Guide.dog, this.newbieBtn.node);
     this.onEvent(EVT.ORDER_DOG_SPIN, this._changeDogState);
-    this.onEvent(EVT.THING_COLLECT_JIGSAW, this._changeJigsawState);
-    this.onEvent(EVT.JIGSAW_UPDATE_UI, this._updateDot);
+    this.onEvent(EVT.THING_COLLECT_JIGSAW, jigsaw._changeJigsawState, jigsaw);
+    this.onEvent(EVT.JIGSAW_UPDATE_UI, jigsaw._updateDot, jigsaw);
     this.onEvent(EVT.JIGSAW_INFO_UPDATED, this.changeBtnState);
-    for (const event of [EVT.BINGO_STATUS_CHANGED, EVT.BINGO_SUMMARY_CHANGED])
-      this.onEvent(event, this._onNewbieBingoStatusChanged);
+    for (const event of [EVT.BINGO_STATUS_CHANGED, EVT.BINGO_SUMMARY_CHANGED]) {
+      this.onEvent(event, this._changeDogType);
+      this.onEvent(event, newbie._onNewbieBingoStatusChanged, newbie);
+    }
     this.onEvent(EVT.PET_SKIN_CHANGED, this._setDogSkin);
     this._setDogSkin();
   }
@@ -105,21 +99,15 @@ export class Dog extends BaseComponent {
     const isDefault = skin === DEFAULT_SKIN;
     for (const figure of [this.jigsaw_sp, this.jigsaw_sp2, this.newbieSp]) figure.node.active = isDefault;
     for (const figure of [this.jigsaw1001, this.newbieSp1001]) figure.node.active = !isDefault;
-    for (const [figure, idle] of this.shownJigsaw) figure.setAnimation(0, idle, true);
-    this.shownNewbie.setAnimation(0, 'idle', true);
-  }
-  private get shownJigsaw() {
-    return this.jigsaw.filter(([{ skeleton }]) => skeleton.node.active);
-  }
-  private get shownNewbie(): SpineWrapper {
-    return this.newbieSp.node.active ? this.newbie : this.newbie1001;
+    this.jigsaw.idle();
+    this.newbie.idle();
   }
 
   // ---- what stands there
 
   changeBtnState(): void {
     this._changeDogType();
-    this._updateDot();
+    this.jigsaw._updateDot();
   }
   private _changeDogType(): void {
     const { gameManager, moduleManager } = services;
@@ -150,49 +138,5 @@ export class Dog extends BaseComponent {
     this.spine.setAnimation(0, clip, loops);
     if (clip === GLAD) playSound(AudioName.ORDER_DOG);
     if (next) this.spine.addAnimation(0, next, nextLoops);
-  }
-
-  // ---- the jigsaw
-
-  private _changeJigsawState(): void {
-    for (const [figure, idle, glad] of this.shownJigsaw) {
-      figure.setAnimation(0, glad, false);
-      figure.addAnimation(0, idle, true);
-    }
-  }
-  private _updateDot(): void {
-    if (FRIENDS_POPUPS.some((id) => services.popupManager?.isPopupExists(id))) return;
-    drawFriends(false, { module: 'jigsaw' }, { type: 'updateRedDot' });
-  }
-  private _onJigsawClick(): void {
-    const { popupManager } = services;
-    playSound(AudioName.BUTTON_CLICK);
-    if (this.jigsawBtn_redDot) {
-      this.jigsawBtn_redDot.destroy();
-      this.jigsawBtn_redDot = null;
-      postToFriends({ type: 'destroy' });
-    }
-    popupManager?.open(PopupId.JIGSAW);
-  }
-
-  // ---- the newcomers' bingo
-
-  private async _onNewbieBingoStatusChanged(): Promise<void> {
-    const { isNewbie, isOnline, isReady } = services.moduleManager.bingoModule;
-    this._changeDogType();
-    if (!isOnline || !isNewbie || !this.newbieRed) return;
-    const isNews = isReady && !this.newbieRed.active;
-    this.newbieRed.active = isReady;
-    if (!isNews) return;
-    const figure = this.shownNewbie;
-    await figure.setAnimationAsync(0, 'ke1');
-    if (this.isValid) figure.setAnimation(0, 'idle', true);
-  }
-  private async _onNewbieClick(): Promise<void> {
-    const { guideManager, moduleManager, popupManager } = services;
-    playSound(AudioName.BUTTON_CLICK);
-    await popupManager?.open(PopupId.BINGO);
-    if (!guideManager?.isGuiding(UserGuidesType.NewbieBingoGuides))
-      moduleManager.roleDressModule.tryOpenDressSuitPreview('newbie_bingo', 0, PARTY_SUIT);
   }
 }
