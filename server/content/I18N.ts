@@ -14,7 +14,7 @@ import { letterTexts } from './social/letters.ts';
 import { noticeTexts } from './social/noticeTexts.ts';
 import { regionTexts } from './social/starRanks.ts';
 import { allPacks } from './store/allPacks.ts';
-import { packTexts } from './store/packs.ts';
+import { packTexts } from './store/packFormat.ts';
 import { storyTexts } from './story/storyTexts.ts';
 
 const row = (Key: string, [chinese, english]: Text): Rows<'I18N'>[number] => ({

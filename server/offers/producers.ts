@@ -3,7 +3,7 @@ import type { DeepPartial } from '../../src/net/schema/messages.ts';
 import type { Account } from '../Account.ts';
 import { findRow } from '../content/findRow.ts';
 import { producerPackOf } from '../content/store/offers.ts';
-import { packProps } from '../content/store/packs.ts';
+import { packProps } from '../content/store/packFormat.ts';
 import { DAY, startOfDay, toSeconds } from '../days.ts';
 import { timesBought } from '../purchases/timesBought.ts';
 import { isOpen } from './packs.ts';

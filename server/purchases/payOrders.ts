@@ -3,7 +3,7 @@ import { ORDER_STATUS } from '../../src/net/schema/enums.ts';
 import type { UniProp } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
 import { findRow } from '../content/findRow.ts';
-import { packProps } from '../content/store/packs.ts';
+import { packProps } from '../content/store/packFormat.ts';
 import { pay } from '../wallet/pay.ts';
 import { growPower } from '../wallet/wallet.ts';
 import { deliveries } from './deliveries.ts';

@@ -7,7 +7,7 @@ import type { Account } from '../Account.ts';
 import { useRight } from '../adverts/rights.ts';
 import type { Call } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
-import { packProps } from '../content/store/packs.ts';
+import { packProps } from '../content/store/packFormat.ts';
 import { toSeconds } from '../days.ts';
 import { Refusal } from '../Refusal.ts';
 import type { ServerFeature } from '../ServerFeature.ts';

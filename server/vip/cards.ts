@@ -1,5 +1,5 @@
 import { findRow } from '../content/findRow.ts';
-import { packProps } from '../content/store/packs.ts';
+import { packProps } from '../content/store/packFormat.ts';
 import { cardPacks } from '../content/store/vip.ts';
 import type { Delivery } from '../purchases/deliveries.ts';
 import { pay } from '../wallet/pay.ts';

@@ -2,7 +2,7 @@ import { GiftPackCategory } from '../../../src/net/schema/configEnums.ts';
 import { AdvertType, GoodsType, PropertyType, ShopShelfType } from '../../../src/net/schema/enums.ts';
 import type { Good } from '../../shelves/Shop.ts';
 import { CHEST, currency, HOURGLASS, LUNCH_BOX, SILK_BAG, thing } from '../rewards.ts';
-import { type Pack, packGoods } from '../store/packs.ts';
+import { type Pack, packGoods } from '../store/packFormat.ts';
 import { bingoTickets } from './bingo.ts';
 
 // What the bingo shop sells: a ticket a day for an advert, some for diamonds, and packs with other things in them.

@@ -2,7 +2,7 @@ import { GiftPackCategory } from '../../../src/net/schema/configEnums.ts';
 import { BOARD_ID, GoodsType, ShopShelfType } from '../../../src/net/schema/enums.ts';
 import type { Good } from '../../shelves/Shop.ts';
 import { thing } from '../rewards.ts';
-import { type Pack, packGoods } from '../store/packs.ts';
+import { type Pack, packGoods } from '../store/packFormat.ts';
 
 // What the shop of the keepsake fair sells. Things go to the fair's own board.
 

@@ -5,7 +5,7 @@ import type { Chain, Text } from '../board/chains.ts';
 import type { Producer } from '../board/producers.ts';
 import { suit } from '../collections/DressSuit.ts';
 import { CHEST, currency, HOURGLASS, LUNCH_BOX, SILK_BAG, thing } from '../rewards.ts';
-import type { Pack } from '../store/packs.ts';
+import type { Pack } from '../store/packFormat.ts';
 
 // The makeup board, which comes with three looks. Each has a producer and two chains of its own.
 

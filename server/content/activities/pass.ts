@@ -3,7 +3,7 @@ import { PropertyType } from '../../../src/net/schema/enums.ts';
 import type { UniProp } from '../../../src/net/schema/gen/gamesrv.ts';
 import { orderChains } from '../orders/orderChains.ts';
 import { CHEST, currency, HOURGLASS, LUNCH_BOX, SILK_BAG, thing } from '../rewards.ts';
-import type { Pack } from '../store/packs.ts';
+import type { Pack } from '../store/packFormat.ts';
 
 export const seasonPack: Pack = {
   id: 5001,

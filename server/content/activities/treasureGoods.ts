@@ -2,7 +2,7 @@ import { GiftPackCategory } from '../../../src/net/schema/configEnums.ts';
 import { GoodsType, ShopShelfType } from '../../../src/net/schema/enums.ts';
 import type { Good } from '../../shelves/Shop.ts';
 import type { Text } from '../board/chains.ts';
-import { type Pack, packGoods } from '../store/packs.ts';
+import { type Pack, packGoods } from '../store/packFormat.ts';
 import { orderCoins, tickets } from './treasure.ts';
 
 // What the shop of the treasure hunt sells: order coins, lottery tickets, and packs with both.

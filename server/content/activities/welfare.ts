@@ -3,7 +3,7 @@ import { PropertyType } from '../../../src/net/schema/enums.ts';
 import type { SignInRewardConfig, UniProp } from '../../../src/net/schema/gen/gamesrv.ts';
 import { suit } from '../collections/DressSuit.ts';
 import { CHEST, currency, LUNCH_BOX, SILK_BAG, thing } from '../rewards.ts';
-import type { Pack } from '../store/packs.ts';
+import type { Pack } from '../store/packFormat.ts';
 
 const { Power, Gold, Diamond } = PropertyType;
 

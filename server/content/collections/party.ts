@@ -2,7 +2,7 @@ import { GiftPackCategory } from '../../../src/net/schema/configEnums.ts';
 import { PropertyType } from '../../../src/net/schema/enums.ts';
 import type { UniProp } from '../../../src/net/schema/gen/gamesrv.ts';
 import { CHEST, currency, SILK_BAG, thing } from '../rewards.ts';
-import type { Pack } from '../store/packs.ts';
+import type { Pack } from '../store/packFormat.ts';
 import { suit } from './DressSuit.ts';
 
 type Prop = Partial<UniProp>;

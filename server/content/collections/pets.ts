@@ -4,7 +4,7 @@ import type { UniProp } from '../../../src/net/schema/gen/gamesrv.ts';
 import type { Good } from '../../shelves/Shop.ts';
 import type { Text } from '../board/chains.ts';
 import { opensAt } from '../opensAt.ts';
-import { type Pack, packsInSteps } from '../store/packs.ts';
+import { type Pack, packsInSteps } from '../store/packFormat.ts';
 
 /** What Fluffy can wear. The numbers are those of his pictures. */
 export enum PetSkin {

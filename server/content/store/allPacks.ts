@@ -9,7 +9,7 @@ import { petPacks } from '../collections/pets.ts';
 import { supplyPacks } from './mainGoods.ts';
 import { mallPacks } from './mall.ts';
 import { offerPacks } from './offers.ts';
-import type { Pack } from './packs.ts';
+import type { Pack } from './packFormat.ts';
 import { cardPacks } from './vip.ts';
 
 /** Every gift pack that is sold anywhere. A new list joins here, and so gets its row and its names. */

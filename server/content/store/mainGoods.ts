@@ -3,7 +3,7 @@ import { AdvertType, GoodsType, ShopShelfType } from '../../../src/net/schema/en
 import type { Good } from '../../shelves/Shop.ts';
 import { opensAt } from '../opensAt.ts';
 import { thing } from '../rewards.ts';
-import { type Pack, packsInSteps, packsOf } from './packs.ts';
+import { type Pack, packsInSteps, packsOf } from './packFormat.ts';
 
 const { GoodsTypeAdvert, GoodsTypeDiamond, GoodsTypeGold } = GoodsType;
 

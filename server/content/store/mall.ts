@@ -1,7 +1,7 @@
 import { GiftPackCategory } from '../../../src/net/schema/configEnums.ts';
 import { MONEY_TYPE } from '../../../src/net/schema/enums.ts';
 import type { Text } from '../board/chains.ts';
-import type { Pack } from './packs.ts';
+import type { Pack } from './packFormat.ts';
 
 // What the store sells. Buying helps, and nobody has to: all of it can be merged, found or earned as well.
 

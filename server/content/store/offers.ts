@@ -3,7 +3,7 @@ import { chains, type Text } from '../board/chains.ts';
 import { producers } from '../board/producers.ts';
 import { stages } from '../estate/places.ts';
 import { CHEST } from '../rewards.ts';
-import { type Pack, packsOf } from './packs.ts';
+import { type Pack, packsOf } from './packFormat.ts';
 
 // What the offers hold and cost. Everywhere one unit of money is worth 50 diamonds, 100 power, 150 gold, or one
 // craftsman's chest, so that the full price that a popup strikes through is one that the contents have.

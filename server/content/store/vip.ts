@@ -1,7 +1,7 @@
 import { GiftPackCategory } from '../../../src/net/schema/configEnums.ts';
 import { PropertyType } from '../../../src/net/schema/enums.ts';
 import type { PropertyItem } from '../../../src/net/schema/gen/gamesrv.ts';
-import type { Pack } from './packs.ts';
+import type { Pack } from './packFormat.ts';
 
 const { Diamond, Power, AdvertTicket } = PropertyType;
 
