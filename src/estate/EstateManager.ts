@@ -26,7 +26,7 @@ import type { EstateViewCtrl } from './view/EstateViewCtrl.ts';
 const VIEW_STATUS_KEY = 'viewStatus';
 const RETRY_DELAY = 3000; // milliseconds
 
-/** A loader that failed never tries again, so every attempt has its own. */
+/** New ones for each attempt, as a loader keeps what it has read. */
 const tableLoaders = () => ({
   estateUnitCfg: new ConfigLoader('EstateUnit', tableMessages.EstateUnit),
   skinCollectRewardCfg: new ConfigLoader('SkinCollectionReward', tableMessages.SkinCollectionReward),

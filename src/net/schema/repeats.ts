@@ -53,7 +53,8 @@ export const CLAIMS: ReadonlySet<CMD> = new Set([
 /**
  * Requests that only ask, and are asked once: at the start, or when something has changed. They go again as well, or a
  * feature would be without its data until the next start. A new answer does for them. So it does for offers that begin
- * when they are first asked for, and for what the player was introduced to.
+ * when they are first asked for, and for what the player was introduced to. The answer is taken whenever it comes: by
+ * the dispatcher, or by the feature itself if it asked with `ask()`.
  */
 const questions = [
   CMD.CMD_GET_USER_TAG_REQ,
