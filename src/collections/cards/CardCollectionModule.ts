@@ -65,7 +65,9 @@ export class CardCollectionModule extends Module {
 
   private loadSummary(): Promise<void> {
     return sharedSynchronize('card:summary', async () => {
-      await ask(CMD.CMD_CARD_GET_STATUS_REQ, {}, (reply) => void (this.cardGroups.length && this.take(reply)));
+      await ask(CMD.CMD_CARD_GET_STATUS_REQ, {}, (reply) => {
+        if (this.cardGroups.length) this.take(reply);
+      });
     });
   }
   private take({ Groups, Misc }: CardGetStatusRsp): void {

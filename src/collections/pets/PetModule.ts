@@ -156,9 +156,9 @@ export class PetModule extends Module {
   }
   /** The pack is sold once the server offers another one, which waits for the game's next start, or none. */
   private checkOffer(): Promise<boolean> {
-    return this.askForOffer(
-      (offer) => void (offer?.GiftPackId !== this.petGiftPackGoodsInfo!.GiftPackId && this.endOffer()),
-    );
+    return this.askForOffer((offer) => {
+      if (offer?.GiftPackId !== this.petGiftPackGoodsInfo!.GiftPackId) this.endOffer();
+    });
   }
   private endOffer(): void {
     this.petGiftPackGoodsInfo!.CountLeft = 0;
