@@ -9,6 +9,6 @@ export interface ServerFeature<State extends object> {
   newState(): State;
   /** its part of the player's record, which a client fetches when it starts */
   userInfo?(call: Call): DeepPartial<UserInfo>;
-  /** what a day brings; comes with its first request, since a game may stay open over midnight */
+  /** what a day brings; comes with its first request, and an open game asks at midnight what it has now */
   newDay?(call: Call): void;
 }

@@ -24,30 +24,18 @@ import { views } from './assetLists.ts';
 import { openSceneOf } from './testing/openScene.ts';
 import { startGame } from './testing/startGame.ts';
 
-const {
-  AD_ACTIVE,
-  BLIND_BOX,
-  DAILY_BONUS,
-  ENERGY_2,
-  GROWTH_FUND_POP,
-  ITEM_SUPPLY,
-  MAIL,
-  SHOP_SIMPLE,
-  STORE,
-  VIP_INFO,
-} = PopupId;
 /** popups to which other ways lead than a button of the estate */
 const FURTHER = [
-  AD_ACTIVE,
-  BLIND_BOX,
-  DAILY_BONUS,
-  ENERGY_2,
-  GROWTH_FUND_POP,
-  ITEM_SUPPLY,
-  MAIL,
-  SHOP_SIMPLE,
-  STORE,
-  VIP_INFO,
+  PopupId.AD_ACTIVE,
+  PopupId.BLIND_BOX,
+  PopupId.DAILY_BONUS,
+  PopupId.ENERGY_2,
+  PopupId.GROWTH_FUND_POP,
+  PopupId.ITEM_SUPPLY,
+  PopupId.MAIL,
+  PopupId.SHOP_SIMPLE,
+  PopupId.STORE,
+  PopupId.VIP_INFO,
 ];
 /** a count-down, which goes on between two looks */
 const TIME = /\d+(:\d\d)+|\d+时\d+分|\d+d \d+h/;
@@ -66,7 +54,7 @@ function shown(node: Node, above = ''): string[] {
   return [...(isOne ? [`${place} ${text ?? ''}`] : []), ...node.children.flatMap((child) => shown(child, place))];
 }
 
-/** Starts the game on a device, and goes to the estate. */
+/** Starts the game, and goes to the estate. */
 async function start(server: GameServer, now: number, stored: Iterable<[string, string]> = []) {
   const opened = await openSceneOf(await startGame({ server, now, stored }), 'app/scenes/estate_ui');
   const { closeAll, game, scene, world } = opened;
@@ -131,26 +119,29 @@ test.each([
   ['on which the makeup board begins', '2026-01-19', 0],
   ['on which the bingo begins', '2026-01-26', 0],
   ['that the game sleeps through, and on which a season begins', '2026-02-02', 3 * 3600],
-])('after a night %s an open game shows what a fresh start does, and asks for nothing twice', async (_, day, sleep) => {
-  const midnight = new Date(`${day} 00:00`).getTime();
-  const evening = new World({ now: midnight - 300_000 });
-  const server = new GameServer({ now: () => platform.now(), runOf: calendar() });
-  await playedToday(server);
-  const { game, look, tapAway, world } = await start(server, evening.now());
-  await look();
-  const stored = [...world.storage.entries];
-  const asked: string[] = [];
-  game.line.fate = ({ Head, Body }, way) => {
-    if (way === 'up' && Head!.Cmd !== CMD.CMD_KEEP_ALIVE_REQ) asked.push(`${CMD[Head!.Cmd]} ${Body}`);
-    return 'pass';
-  };
-  if (sleep) world.sleep(sleep);
-  else await world.pass((midnight - world.now()) / 1000);
-  await world.pass(10);
-  expect(asked).toEqual([...new Set(asked)]);
-  while (await tapAway()) await world.pass(1); // the card's award
+])(
+  'after a night %s, an open game shows what a fresh start does, and has asked for nothing twice',
+  async (_, day, sleep) => {
+    const midnight = new Date(`${day} 00:00`).getTime();
+    const evening = new World({ now: midnight - 300_000 }); // gives the server its clock
+    const server = new GameServer({ now: () => platform.now(), runOf: calendar() });
+    await playedToday(server);
+    const { game, look, tapAway, world } = await start(server, evening.now());
+    await look();
+    const stored = [...world.storage.entries];
+    const asked: string[] = [];
+    game.line.fate = ({ Head, Body }, way) => {
+      if (way === 'up' && Head!.Cmd !== CMD.CMD_KEEP_ALIVE_REQ) asked.push(`${CMD[Head!.Cmd]} ${Body}`);
+      return 'pass';
+    };
+    if (sleep) world.sleep(sleep);
+    else await world.pass((midnight - world.now()) / 1000);
+    await world.pass(10);
+    expect(asked).toEqual([...new Set(asked)]);
+    while (await tapAway()) await world.pass(1); // the card's award
 
-  const there = await look();
-  const fresh = await start(server, world.now(), stored);
-  expect(there).toEqual(await fresh.look());
-});
+    const there = await look();
+    const fresh = await start(server, world.now(), stored);
+    expect(there).toEqual(await fresh.look());
+  },
+);
