@@ -283,8 +283,11 @@ describe('the mask', () => {
 
 describe('full-screen popups hide the main views', () => {
   let hidden: boolean;
+  let pictures: Feature;
   beforeEach(() => {
     hidden = false;
+    pictures = new Feature();
+    pictures.resolve();
     manager().views = {
       onFullScreenViewShow: () => {
         hidden = true;
@@ -292,6 +295,7 @@ describe('full-screen popups hide the main views', () => {
       onFullScreenViewHide: () => {
         hidden = false;
       },
+      whenShowable: () => pictures.waitDone(),
     };
     for (const id of [BOOK, STORE]) config(id).isFullScreen = true;
   });
@@ -302,6 +306,17 @@ describe('full-screen popups hide the main views', () => {
     expect(hidden).toBe(true);
     await close(STORE);
     expect(hidden).toBe(false);
+  });
+
+  test('and stay for a moment while these have lost their pictures', async () => {
+    await open(STORE);
+    pictures = new Feature();
+    const closing = close(STORE);
+    await world.pass(0.3);
+    expect(hidden).toBe(true);
+    await world.pass(0.2);
+    expect(hidden).toBe(false);
+    await closing;
   });
 
   test.each(['fails', 'is cancelled'])('or the one that was still loading %s', async (how) => {

@@ -57,6 +57,8 @@ export class PopupInstance {
 interface MainViews {
   onFullScreenViewShow(): void;
   onFullScreenViewHide(): void;
+  /** ends when the pictures of what comes back are there */
+  whenShowable(): Promise<void>;
 }
 
 /** Opens popups by id, stacks them and closes them. Masks and popups are the children of its node. */
@@ -293,6 +295,8 @@ export class PopupManager extends BaseComponent {
     record.isBusy = true;
     this.safeInvoke(() => popup.onBeforeClose());
     this.safeInvoke(() => options.onBeforeClose?.());
+    // after a minute behind it they were given back
+    if (cfg.isFullScreen) await Promise.race([this.views?.whenShowable(), this.waitSeconds(FILLS)]);
     this.showViewsAgain(record);
     playSound(AudioName.POP_CLOSE);
     if (modal) this.masks.fadeOut(modal);

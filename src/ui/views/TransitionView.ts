@@ -360,6 +360,9 @@ export class TransitionView extends BaseComponent {
       if (node) node.active = false;
     }
   }
+  whenShowable(): Promise<void> {
+    return this.displayed ? showable(...this.nodesOf(this.displayed)) : Promise.resolve();
+  }
   /** While a view is being set up there is none to show again. */
   onFullScreenViewHide(): void {
     if (this.displayed) this.setDisplayingView(this.displayed);
