@@ -35,7 +35,7 @@ export class ActBoardResultPop extends BasePop {
   override onInit(data?: PopupOpenData | null): void {
     super.onInit(data);
     this.resultData = null;
-    this.btnClaim.interactable = false; // until it's open it can't close
+    this.btnClaim.interactable = false; // until it's open: it comes by itself, under a finger that may be tapping
     const result = data?.param as RankReward;
     const isRoom = !!result.IsRoomRankReward;
     this.lbTitle.text = textOf(rankingNames[isRoom ? RANKING.ROOM : RANKING.GLOBAL]);
