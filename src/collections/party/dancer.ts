@@ -45,6 +45,6 @@ export const dancer = (suit: number): Prefab =>
       make(DjDancer, { nickLabel: name, dancerSkeleton, effectSkeleton }),
       node('effect', {}, [effectSkeleton]),
       node('figure', { scale: 1.2 }, [node('dancer', {}, [dancerSkeleton])]),
-      node('name', { y: 246, size: [176, 36] }, name),
+      node('name', { y: 266, size: [176, 36] }, name),
     ]);
   });
