@@ -44,8 +44,10 @@ function worthOf(cell: Grid, random: () => number): number[] {
  * is closed from then on.
  */
 export function sendThingsLeft(call: Call, event: keyof typeof leftoverTitles, share: Share | null, board: BOARD_ID) {
-  if (!share || !isOver(share, call.now) || share.areThingsSent) return;
-  share.areThingsSent = true;
+  if (!share) return;
+  const wereSent = share.areThingsSent;
+  share.areThingsSent = isOver(share, call.now); // not for ever, since a clock may be set back
+  if (wereSent || !share.areThingsSent) return;
   const { cells = [], gifts = [] } = call.account.boards[board] ?? {};
   const free = cells.filter(({ Item }) => Item?.Id && Item.Status === THING_STATUS.NORMAL && isOfUseElsewhere(Item.Id));
   const kinds = [...free.flatMap((cell) => worthOf(cell, call.random)), ...gifts.filter(isOfUseElsewhere)];

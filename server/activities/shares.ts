@@ -4,8 +4,8 @@ import type { EventName, Run } from './calendar.ts';
 /** What a player has done in one run of an event. */
 export interface Share {
   run: Run;
-  /** those that were left on its board, which is closed since */
-  areThingsSent?: true;
+  /** what was left on its board went by mail, and it is closed */
+  areThingsSent?: boolean;
 }
 
 export const isOver = ({ run }: Share, now: number): boolean => run.end * 1000 <= now;
