@@ -22,7 +22,9 @@ export const boardReplies: ReplyHandlers = {
 
   [CMD.CMD_GET_CACHED_THINGS_RSP](reply) {
     const board = mainBoard();
-    if (board && !isRefused(reply)) board.cacheThings.splice(0, Infinity, ...reply.Things);
+    if (!board || isRefused(reply) || reply.Things.join() === board.cacheThings.join()) return;
+    board.cacheThings.splice(0, Infinity, ...reply.Things);
+    services.eventMgr.emit(EVT.GIFT_UPDATE_NO_TWEEN); // a broken line brings them when the board is already there
   },
   // a push with AddProps changes nothing: the reward display adds those gifts
   [CMD.CMD_CACHED_THING_CHANGE_NOTIFY]({ AddProps, Added, CurrentCacheThings }) {

@@ -160,7 +160,6 @@ export class Gift extends BaseComponent {
   }
 
   private addAtOnce(): void {
-    if (!this.delta.length) return;
     this.delta.length = 0;
     this.addCacheGift();
   }

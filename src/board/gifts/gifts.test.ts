@@ -69,3 +69,10 @@ test('the end of the jigsaw takes its pieces out of the queue, also those still 
   scene.game.eventMgr.emit(EVT.JIGSAW_TIME_TO_DESTROY);
   expect([shown(), board().cacheThingDelta]).toEqual([[[POCKET], '1'], []]);
 });
+
+test('gifts of which a broken line tells only when the board is there are shown', async () => {
+  const { account, networkManager, world } = scene.game;
+  account.boards[BOARD_ID.MAIN]!.gifts.push(POCKET, FEATHER);
+  await world.finish(networkManager.sendAsync(CMD.CMD_GET_CACHED_THINGS_REQ, {}));
+  expect([shown(), gift.node.activeInTree]).toEqual([[[POCKET, FEATHER], '2'], true]);
+});
