@@ -7,6 +7,7 @@ import { screen } from '../screen.ts';
 import { layoutText } from '../textLayout.ts';
 import { AwakeTime } from './AwakeTime.ts';
 import { BrowserSocket } from './BrowserSocket.ts';
+import { decodePicture } from './decodePicture.ts';
 import { loadProgram, onReplaced } from './files.ts';
 import { Secrets } from './Secrets.ts';
 import { Sounds } from './Sounds.ts';
@@ -92,8 +93,7 @@ export class BrowserPlatform implements Platform {
   };
   loadProgram = loadProgram;
   loadPicture = (frame: FrameName) => this.textures.load(placeOf(frame)[2]);
-  readPicture = (bytes: Uint8Array<ArrayBuffer>): Promise<RemotePicture> =>
-    createImageBitmap(new Blob([bytes]), { premultiplyAlpha: 'premultiply' });
+  readPicture = (bytes: Uint8Array<ArrayBuffer>): Promise<RemotePicture> => decodePicture(new Blob([bytes]));
   freePicture = (picture: RemotePicture) => this.textures.free(picture);
   loadSound = async (clip: string) => {
     await this.sounds.load(clip);
