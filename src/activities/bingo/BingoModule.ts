@@ -286,28 +286,20 @@ export class BingoModule extends Module {
   // ---- its shop
 
   async loadGoodsInfo(): Promise<void> {
-    const { eventMgr, networkManager } = services;
-    if (!this.isLoadingGoods) {
-      this.isLoadingGoods = true;
-      const [isSuccess, reply] = await networkManager.sendReceive({
-        requestCMD: CMD.CMD_GET_GOODS_INFO_REQ,
-        requestBody: {
-          Types: [
-            ShopShelfType.ShopShelfTypeBingoAdvert,
-            ShopShelfType.ShopShelfTypeBingoGiftPack,
-            ShopShelfType.ShopShelfTypeBingoItem,
-          ],
-        },
-        retryTimes: ATTEMPTS,
-      });
-      this.isLoadingGoods = false;
-      if (isSuccess)
-        this.giftsPack = [
-          ...reply.Goods.filter(({ CountLeft }) => CountLeft !== 0),
-          ...reply.Goods.filter(({ CountLeft }) => CountLeft === 0),
-        ];
-    }
-    eventMgr.emit(EVT.BINGO_GIFT_PACK_UPDATE);
+    const tell = () => services.eventMgr.emit(EVT.BINGO_GIFT_PACK_UPDATE);
+    if (this.isLoadingGoods) return tell();
+    this.isLoadingGoods = true;
+    const Types = [
+      ShopShelfType.ShopShelfTypeBingoAdvert,
+      ShopShelfType.ShopShelfTypeBingoGiftPack,
+      ShopShelfType.ShopShelfTypeBingoItem,
+    ];
+    const isSoon = await ask(CMD.CMD_GET_GOODS_INFO_REQ, { Types }, ({ Goods }) => {
+      this.giftsPack = Goods.toSorted((a, b) => Number(!a.CountLeft) - Number(!b.CountLeft));
+      tell();
+    });
+    this.isLoadingGoods = false;
+    if (!isSoon) tell();
   }
   /** Buys a good whose price is spent; what it brings is the caller's to give. */
   async doExchange(goods: GoodsInfo, callback: (reply: ExchangeShopGoodsRsp) => void): Promise<void> {

@@ -281,6 +281,20 @@ test('tickets are sold for diamonds and for money', async () => {
   expect(purse().client).toEqual(purse().server);
 });
 
+test('after a minute without a line its shop has what it lacked', async () => {
+  const { game, module, world } = await start();
+  const sold = module.giftsPack;
+  module.giftsPack = [];
+  game.line.refusing = true;
+  game.line.cut();
+  module.loadGoodsInfo();
+  await world.pass(60);
+  game.line.refusing = false;
+  await world.pass(60);
+  expect(module.giftsPack).toEqual(sold);
+  expect(sold.length).toBeGreaterThan(0);
+});
+
 test('tickets that were paid for are shown when they come late, and the popup stands at the missions', async () => {
   const { game, open } = await start();
   await open();
