@@ -282,10 +282,10 @@ export class PropertyUI extends BaseComponent implements WalletView {
   updateNextStarStage(): void {
     this.stars.updateNextStarStage();
   }
-  /** Shows the stars that came since there were so many. */
   get isChestDue(): boolean {
     return this.stars.isChestDue;
   }
+  /** Shows the stars that came since there were so many. */
   starProgress(before: number): Promise<void> {
     return this.stars.starProgress(before);
   }
