@@ -63,6 +63,7 @@ beforeEach(() => {
   gateway = new Gateway();
   world = new World({ line: gateway });
   openServices(serviceList);
+  net().setUrl('token');
   vi.spyOn(net().agent, 'onMsg').mockImplementation(() => {});
   vi.spyOn(net().agent, 'reconnectTip').mockImplementation(() => {});
   vi.spyOn(net().agent, 'onReconnectSuccess').mockImplementation(() => {});
@@ -266,6 +267,16 @@ test.each([
 });
 
 describe('the line', () => {
+  test('is opened by the login, not by what is asked before it', async () => {
+    openServices(serviceList);
+    net().send(CMD_GET_USER_TAG_REQ, {});
+    await world.pass(1);
+    expect(gateway.sockets).toEqual([]);
+    net().setUrl('token');
+    net().connect();
+    await world.pass(1);
+    expect(gateway.requests).toEqual([[CMD_GET_USER_TAG_REQ, 1]]);
+  });
   test('after a working connection it is tried 12 times with growing pauses, then given up', async () => {
     net().connect();
     await world.pass(1);
