@@ -107,12 +107,8 @@ export class Textures {
     if (this.keeper.bytes <= REST) return;
     // the particles' shader still holds what it drew last, and pixi would complain
     this.renderer.renderPipes.particle.defaultShader.resources.uTexture = Texture.EMPTY.source;
-    const kept = (isMeant: (file: string) => boolean) =>
-      [...this.files].flatMap(([name, { kept }]) => (isMeant(name) ? kept : []));
-    const things = kept(isThings);
-    const neededSoon = kept(isSoonBack);
-    if (things.some(({ isShown }) => isShown)) neededSoon.push(...things);
-    for (const file of neededSoon) file.use();
+    const isBoardShown = [...this.files].some(([file, { kept }]) => isThings(file) && kept.isShown);
+    for (const [file, { kept }] of this.files) if (isSoonBack(file) || (isBoardShown && isThings(file))) kept.use();
     this.keeper.freeUnused();
   }
 

@@ -33,7 +33,6 @@ export function openPen({ fontSize, outlineWidth }: Ink, width: number, height: 
   const texture = (renderer: WebGLRenderer) => {
     // as an image: a canvas would be resized, and thereby emptied, where its size divided by the resolution isn't exact
     const source = new ImageSource({ resource: canvas, resolution, alphaMode: 'premultiply-alpha-on-upload' });
-    source.autoGarbageCollect = false; // from now on only the graphics card has it
     renderer.texture.initSource(source);
     return new Texture({ source });
   };
