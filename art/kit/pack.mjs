@@ -29,7 +29,8 @@ function packInto(side, pictures) {
     const { width, height } = picture;
     const places = [];
     for (let x = 0; x + width <= side; x++)
-      if (sheets.length && taken[x] !== taken[x - 1]) places.push({ x, y: Math.max(...taken.subarray(x, x + width)) });
+      if (sheets.length && taken[x] !== taken[x - 1])
+        places.push({ x, y: Math.max(...taken.subarray(x, x + width + GAP)) });
     let place = places.toSorted((a, b) => a.y - b.y)[0];
     if (!place || (place.y > 0 && place.y + height > SIDE)) {
       sheets.push([]);
