@@ -162,7 +162,7 @@ export class BingoModule extends Module {
     if (reply.Config) this.endTime = reply.Config.EndTimeTS;
     ({ things: this.missionThing, others: this.missionOther } = readMissions(reply, this.missionThing));
     this.claimed.clear();
-    if (services.dataManager.isUserInfoReady) this.countThings(); // else they are counted as the board comes
+    this.countThings();
   }
   /** Nobody knows what the server did: it tells what the player has now. */
   private catchUp(): [false] {
