@@ -115,15 +115,14 @@ export const afterLogin: readonly (() => void)[] = [
 ];
 
 /**
- * What is asked for when a day begins while the game is open. Packs, shelves and blind boxes aren't here: the server tells
- * when theirs end, and they ask by themselves.
+ * What is asked for when a day begins while the game is open. Packs, shelves, blind boxes and the adverts' collection aren't
+ * here: the server tells when theirs end, and they ask by themselves.
  */
 export const atMidnight: readonly (() => void)[] = [
   ...everyDay,
   () => services.storeModule.askWhatIsSold(),
   () => services.energyModule.sendGetQuickPayInfoReq(),
   () => services.adManager.initialize(),
-  () => services.adActiveModule.sendGetAdvertCollectionReq(),
   () => services.floatGiftModule.fetch(),
   () => services.moduleManager.vipModule.sendGetVipInfoReq(true),
   () => services.moduleManager.growthFundModule.remind(),

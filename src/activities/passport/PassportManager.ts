@@ -204,7 +204,9 @@ export class PassportManager extends Singleton<PassportManager>() {
     await TCContext.waitSeconds(SETTLED);
     this.isEnding = false;
     this.refreshStatus();
-    if (!this.available) this.close();
+    if (this.available) return; // the new day has brought the next season
+    this.close();
+    this.ask(); // it may have begun at another hour, and what wasn't claimed comes by mail
   }
   private close(): void {
     this.status = UNAVAILABLE;

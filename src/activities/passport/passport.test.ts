@@ -121,11 +121,9 @@ test('the end of the season takes card and popup away and sends what was not cla
   season.points = passTerms.pointsALevel;
   await world.finish(game.popupManager!.open(PopupId.PASSPORT));
   const card = pass().order!.linkNode!;
-  const midnight = new Date(game.timeHolder.getTime()).setHours(24, 0, 0, 0);
-  const left = (midnight - game.timeHolder.getTime()) / 1000;
-  Object.assign(pass(), { lastDay: true, endCount: left, endTime: midnight / 1000 });
-  season.run.end = midnight / 1000;
-  world.sleep(left); // all at once
+  Object.assign(pass(), { lastDay: true, endCount: 7200, endTime: game.timeHolder.getTimeSec() + 1 });
+  season.run.end = game.timeHolder.getTimeSec();
+  pass().uniUpdate(7200); // all at once, as after a time in the background
   await world.pass(5);
   expect([card.isValid, scene.findComponent(PassportPop)?.node.activeInTree ?? false]).toEqual([false, false]);
   expect([game.account.mails[0]!.props, game.dataManager.hasNewMail]).toEqual([[passLevels[0]!.free], true]);

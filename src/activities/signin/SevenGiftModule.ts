@@ -64,9 +64,11 @@ export class SevenGiftModule extends Singleton<SevenGiftModule>() {
   }
   /** Once a second while it runs. */
   uniUpdate(): void {
-    if (this.getProduceTime() > 0) return;
+    const left = this.getProduceTime();
+    if (left <= 0) services.eventMgr.emit(EVT.CHANGE_SEVEN_GIFT_BTN_STATE);
+    if (left >= 0) return;
     services.timeManager.unregister(this, TIME_TYPE.SECOND);
-    services.eventMgr.emit(EVT.CHANGE_SEVEN_GIFT_BTN_STATE);
+    this.sendGetSevenGiftsInfoReq(); // no new day has brought the next round yet
   }
 
   // ---- what can be claimed

@@ -39,7 +39,9 @@ export class AdActiveModule extends Singleton<AdActiveModule>() {
     const { state } = this;
     if (!state?.IsOpen || state.LeftSec <= 0) return;
     state.LeftSec = Math.max(0, state.LeftSec - seconds);
-    if (state.LeftSec === 0) services.popupManager?.closeById(PopupId.AD_ACTIVE);
+    if (state.LeftSec > 0) return;
+    services.popupManager?.closeById(PopupId.AD_ACTIVE);
+    this.sendGetAdvertCollectionReq(); // the next day's
   }
   get CD(): number {
     return this.state?.LeftSec ?? 0;
@@ -65,7 +67,7 @@ export class AdActiveModule extends Singleton<AdActiveModule>() {
   }
 
   sendGetAdvertCollectionReq(): void {
-    if (PlatformConfig.ADVERT) services.networkManager.send(CMD.CMD_GET_ADVERT_COLLECTION_INFO_REQ, {});
+    services.networkManager.send(CMD.CMD_GET_ADVERT_COLLECTION_INFO_REQ, {});
   }
   sendClaimAdvertCollectionRewardReq(Level: number, callback: NetCallback): void {
     services.networkManager.send(CMD.CMD_CLAIM_ADVERT_COLLECTION_REWARD_REQ, { Level }, callback);

@@ -232,7 +232,8 @@ test('steps of the collection are paid once for enough adverts, and show it', as
   await tap(awardItems[0]!.getBtn.node);
   await world.pass(3);
   expect([held().gold, awardItems[0]!.ok.active, adActiveModule.isDot()]).toEqual([gold! + 50, true, false]);
-  world.sleep(adActiveModule.CD - 2);
+  account.advertDay.since -= DAY;
+  adActiveModule.adActives!.LeftSec = 2;
   await world.pass(4);
   expect(scene.findComponent(AdActivePop)).toBeNull();
   expect(adActiveModule.adActives).toMatchObject({ Count: 0, Claimed: [], IsOpen: true });
