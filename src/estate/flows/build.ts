@@ -90,6 +90,7 @@ async function show(
     if (endsChapter) await endChapter(view, task);
   } finally {
     complete();
+    for (const unit of units) unit.syncWithData(); // also for whoever has gone on before he could see it
     view._shouldMoveToNewTaskBubble = !dataManager.isGuide;
     view.refreshMarkers();
     eventMgr.emit(EVT.ON_ESTATE_BUILD_COMPLETE, { fromStar, toStar: dataManager.property.star });

@@ -45,7 +45,11 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
     dataManager.changePropertyItem(reply.CurProperty); // now, since newer totals may come during the show
     view.uiCtrl?.hideDecorateSelectPanel();
     wear(skin);
-    if (!unit || !(await fetchPlayer())) return;
+    if (!unit) return;
+    if (!(await fetchPlayer())) {
+      unit.syncWithData(); // he finds it when he is back
+      return;
+    }
     if (skin.curLevel !== level) unit.preload(skin.skinId, skin.curLevel);
     await view.cameraFocusToUnit(unit.id, true);
     await land(unit);
