@@ -80,7 +80,11 @@ async function show(
   try {
     view.uiCtrl?.hideTaskDetailPanel();
     view.removeButtons();
-    if (!(await fetchPlayer())) return;
+    if (!(await fetchPlayer())) {
+      // guests and features come with them all the same
+      eventMgr.emit(EVT.ESTATE_STAR_GROW_COMPLETE, { from: fromStar, to: dataManager.property.star });
+      return;
+    }
     await wakeUp(view, task, units, beforeStory);
     platform.host?.publisher?.reportActivity('key_behavior', '3');
     if (reply.RewardProps.length) await payOut(reply, fromStar);
