@@ -1,5 +1,6 @@
 import { expect, vi } from 'vitest';
 import { seededRandom } from '../../../server/random.ts';
+import { isFree } from '../../core/attention.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Camera } from '../../engine/Camera.ts';
@@ -133,7 +134,7 @@ export class Wanderer {
         seen: UnitStates.map(
           ({ UnitId, CurSkinId }) => estateManager.loadedStageView?.getUnitById(UnitId)?.skinId ?? CurSkinId,
         ),
-        isEstating: estateManager.isEstating,
+        isFree: isFree(), // or nothing would come by itself any more
         // a guest whose things are there can be served, and no other one
         unserved: moduleManager.orderModule.orders.flatMap(({ chainID, complete, linkNode }) =>
           linkNode!.commit.node.active === complete ? [] : chainID,
@@ -148,7 +149,7 @@ export class Wanderer {
       gifts,
       looks: UnitStates.map(({ CurSkinId }) => CurSkinId),
       seen: UnitStates.map(({ CurSkinId }) => CurSkinId),
-      isEstating: false,
+      isFree: true,
       unserved: [],
       wallet: currencies.map((type) => account.wallet[type]),
       counters: propertyUI!.counters.map(({ type }) => account.wallet[type]),
