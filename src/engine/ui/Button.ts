@@ -75,11 +75,23 @@ export class Button extends Component {
   }
 }
 
-/** Whether a point of the screen lies on a button that a click would press; one that fills the screen looks like none. */
-export function isOnButton(at: Point): boolean {
+/** the innermost button there that answers a touch */
+function buttonAt(at: Point): Button | null {
   for (let node = Touch.current.topmost(at); node; node = node.parent) {
     const button = node.getComponent(Button);
-    if (button?.enabled) return button.interactable && node.width < screen.width;
+    if (button?.enabled) return button;
   }
-  return false;
+  return null;
+}
+
+/** Whether a point of the screen lies on a button that a click would press; one that fills the screen looks like none. */
+export function isOnButton(at: Point): boolean {
+  const button = buttonAt(at);
+  return !!button?.interactable && button.node.width < screen.width;
+}
+
+/** Tells that what covered the screen is gone: a second quick tap wasn't meant for the button below it. */
+export function uncoverButton(): void {
+  const { last } = Touch.current;
+  if (last) buttonAt(last)?.renew();
 }

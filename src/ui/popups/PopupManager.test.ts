@@ -259,6 +259,18 @@ describe('the mask', () => {
     expect(gone).toEqual([DialogType.DG_VIP]);
   });
 
+  test('takes the second of two quick taps for itself, though it closed at the first', async () => {
+    for (const id of [BAG, STORE]) await open(id);
+    await world.tap(corner);
+    await world.pass(0.25);
+    await world.tap(corner);
+    await world.pass(0.5);
+    expect(ids()).toEqual([BAG]);
+    await world.tap(corner);
+    await world.pass(0.5);
+    expect(ids()).toEqual([]);
+  });
+
   test('takes the tint of one opening, and is used again', async () => {
     const tint = () => manager().getExistsPopup(BAG)!.modal!.getComponent(Sprite)!;
     await open(BAG, { data: { param: { modalColor: [255, 0, 16, 235] } } });

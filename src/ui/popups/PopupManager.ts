@@ -15,6 +15,7 @@ import { Animation } from '../../engine/motion/Animation.ts';
 import type { Clip } from '../../engine/motion/Clip.ts';
 import { Layer, type Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
+import { uncoverButton } from '../../engine/ui/Button.ts';
 import type { DialogType } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
@@ -310,6 +311,7 @@ export class PopupManager extends BaseComponent {
     root!.active = false;
     this.remove(record);
     if (modal) this.masks.giveBack(modal);
+    uncoverButton();
     if (cfg.destroyOnClose) {
       root!.destroy();
       if (!cfg.allowMultiply && cfg.releaseOnClose) this.releasePrefab(cfg);
