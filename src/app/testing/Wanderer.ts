@@ -114,7 +114,9 @@ export class Wanderer {
     const { game, player, world } = this.opened;
     const { account, dataManager, estateManager, eventMgr, moduleManager, propertyUI } = game;
     for (let quiet = 0, left = 100; quiet < 20 && left > 0; left--) {
-      const waits = await this.opened.tapAway();
+      const isLed = this.popups.isPaused; // by a guide through several views, which has to end first
+      if (isLed) await this.tapSomething();
+      const waits = isLed || (await this.opened.tapAway());
       const isBack = dataManager.curView === E_curView.Merge; // over a broken line a way takes long
       quiet = waits || !isBack ? 0 : quiet + 1;
       if (!waits && !isBack) eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Merge);
