@@ -56,6 +56,7 @@ export async function playFirstMinutes(player: AutoMaticTestCtrl): Promise<void>
   await breakFor(3);
   await player._clickNodeByPath(WAY_TO_BOARD); // closes what still points to the new button
   await popupsGone();
+  await breakFor(); // a hasty tap would count as the second of two
   const board = player._waitView();
   await player._clickNodeByPath(WAY_TO_BOARD);
   await board;
