@@ -110,6 +110,25 @@ test('music waits for the first touch that counts, and begins once; what is over
   await page.tab.close();
 });
 
+test('what is asked for during a call is over before its end, and silent then', async () => {
+  const page = await openSoundPage();
+  await page.tap({ x: 450, y: 320 });
+  await page.value(`sounds.opened.then(async ({ context }) => {
+    await sounds.load('/sounds/produce.mp3');
+    await context.suspend();
+    context.resume = async () => {};
+    addEventListener('pointerup', () => Object.assign(window, { voice: play('produce')[0] }), { once: true });
+    return true;
+  })`);
+  await page.tap({ x: 450, y: 320 });
+  await page.value('voice.ended.then(() => begun.length)');
+  await page.value('delete sounds.speaker.context.resume');
+  await page.tap({ x: 450, y: 320 });
+  await page.value('sounds.speaker.context.currentTime > 1');
+  expect(await page.tab.evaluate('highest')).toBe(0);
+  await page.tab.close();
+});
+
 /** Keeps what the bar of the first scene shows from now on; tells whether there is one yet. */
 const watchBar = `import('/src/engine/Loop.ts').then(({ Loop }) => {
   const bar = Loop.current?.scene.findComponent('game.ProgressBar');
