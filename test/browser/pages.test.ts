@@ -223,7 +223,7 @@ test('the pictures of all rooms, shown one after the other, never fill a cheap p
       await showable(view);
       view.active = true;
       const isBlank = ({ view }) => !view?.arts[0].container.texture.source?.resource;
-      while (view.children.some(isBlank) || platform.textures.keeper.bytes > 94_000_000) {
+      while (view.children.some(isBlank) || platform.textures.keeper.bytes > 90_000_000) {
         frame.count += 20; // as if half a second had passed
         await new Promise(requestAnimationFrame);
       }

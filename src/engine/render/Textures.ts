@@ -10,8 +10,11 @@ import { uploadBetweenFrames } from './uploadInStrips.ts';
 
 /** milliseconds after which a picture is asked for again, when the line lost it and when the host has none */
 const PAUSE = { lost: 3000, missing: 300_000 };
-/** bytes of pictures that a cheap phone can hold for a while, and in the long run */
-const MOST = 94_000_000;
+/**
+ * Bytes of pictures that may stay for a while, and in the long run. With the screen itself, texts and a file on its way,
+ * these make the 130 and 100 MB that a cheap phone can hold.
+ */
+const MOST = 90_000_000;
 const REST = 78_000_000;
 /** milliseconds without a load after which there is room on the line for what isn't shown yet */
 const QUIET = 1000;
