@@ -23,10 +23,13 @@ function half(side: -1 | 1): Node {
     const x = side * column * STEP * 0.9 + (i % 3) * 24;
     return node('cloud', { x, y, scale: 1.6 + (i % 4) * 0.2 }, [picture(i % 2 ? 'scene/cloud_1' : 'scene/cloud_2')]);
   });
-  const haze = node('haze', { x: side * (width / 2 + 62), size: [width + 140, screen.height + 100] }, [
-    make(Sprite, { frame: 'ui/white', kind: 'sliced', color: HAZE }),
-  ]);
-  return node(side < 0 ? 'left' : 'right', {}, [haze, ...bank]);
+  const haze = (from: number, to: number, alpha: number) =>
+    node('haze', { x: (side * (from + to)) / 2, size: [to - from, screen.height + 100] }, [
+      make(Sprite, { frame: 'ui/white', kind: 'sliced', color: HAZE, alpha }),
+    ]);
+  // it thins out towards the other half, since the clouds don't hide all of its edge
+  const edge = Array.from({ length: 16 }, (_, i) => haze(-20 - i * 12, 0, 45));
+  return node(side < 0 ? 'left' : 'right', {}, [haze(-8, width + 132, 255), ...edge, ...bank]);
 }
 
 const moved = (name: string, seconds: number, keys: (side: number) => readonly Key[]) =>
