@@ -87,6 +87,7 @@ test('a guest pays for the next place, which a player builds by taps, and its st
   await page.value(inGame(`${skins}?.node.active && !${skins}.isBusy && !!popup('star_level_up')`));
   await page.tap({ x: 405, y: 1200 }); // closes the chests
   await page.value(inGame('!popupManager.isAnyPopupExists()'));
+  await page.pass(400); // or the next tap would count as the second of two
   await page.tap({ x: 405, y: 1200 }); // the arch stays as it is
   await page.value(inGame(`bubble('1003') && dataManager.starStage === 3`));
   // the guest paid 8 crystals, and the arch took 5

@@ -8,6 +8,8 @@ import { Touch, type TouchInfo } from '../Touch.ts';
 
 /** how soon and how near the second of two quick taps comes, in seconds and units */
 const [SOON, NEAR] = [0.5, 60];
+/** and how soon once a view has gone, which has taken its time to leave */
+const UNCOVERED = 0.3;
 
 /**
  * Emits "click" on its node when a touch began and ended on it. Of nested buttons only the innermost answers. One that
@@ -22,8 +24,8 @@ export class Button extends Component {
   /** how long the press effect takes */
   pressSeconds = 0.08;
   private pressed = false;
-  /** seconds since it came, or since it does something else, and where the last touch was by then */
-  private age = 0;
+  /** seconds for which it is still new, or does something new, and where the last touch was when that began */
+  private isNewFor = 0;
   private touchBefore: Point | null = null;
   private hiddenIn = -1;
 
@@ -42,13 +44,13 @@ export class Button extends Component {
   }
 
   /** Tells that it does something else from now on. */
-  renew(): void {
-    this.age = 0;
+  renew(seconds = SOON): void {
+    this.isNewFor = seconds;
     this.touchBefore = Touch.current.last;
   }
   private isHasty({ x, y }: Point): boolean {
     const isHere = (at: Point | null) => !!at && Math.hypot(x - at.x, y - at.y) < NEAR;
-    return this.age < SOON && isHere(this.touchBefore) && isHere(Touch.current.last);
+    return this.isNewFor > 0 && isHere(this.touchBefore) && isHere(Touch.current.last);
   }
 
   private touched({ detail }: NodeEvent<TouchInfo>) {
@@ -66,7 +68,7 @@ export class Button extends Component {
   }
 
   update(dt: number) {
-    this.age += dt;
+    this.isNewFor -= dt;
     const { node } = this;
     const goal = this.pressed && this.interactable ? this.pressedScale : 1;
     if (node.zoom === goal) return;
@@ -93,5 +95,5 @@ export function isOnButton(at: Point): boolean {
 /** Tells that what covered the screen is gone: a second quick tap wasn't meant for the button below it. */
 export function uncoverButton(): void {
   const { last } = Touch.current;
-  if (last) buttonAt(last)?.renew();
+  if (last) buttonAt(last)?.renew(UNCOVERED);
 }

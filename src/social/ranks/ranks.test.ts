@@ -123,6 +123,7 @@ test('the first region counts at once, the next one from the next week on, whose
     await tap(choice.confirmBtn.node);
     if (game.line.delay()) choice.close();
     await world.until(() => !isOpen(RANK_AREA_CHANGE));
+    await world.pass(0.4); // or the next tap would count as the second of two
   };
   await choose('北京');
   expect([card.myAreaName.text, card.scoreNode.active, card.areaTip.node.active]).toEqual(['北京星队', true, false]);
