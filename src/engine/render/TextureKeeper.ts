@@ -1,8 +1,11 @@
 import type { TextureSource } from 'pixi.js';
 import { frame } from '../frame.ts';
 
-/** frames for which a texture stays after its last use, however much there is; and those after which it isn't soon back */
-const LINGER = 40;
+/**
+ * Frames for which a texture stays after its last use, however much there is: a view that opens waits 2 seconds for all of
+ * its pictures. And those after which it isn't soon back.
+ */
+const LINGER = 90;
 const LONG = 2400;
 /** what the smaller copies of a picture take, each half as wide as the one before */
 const COPIES = 4 / 3;
