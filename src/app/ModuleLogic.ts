@@ -1,4 +1,5 @@
 import { PetModule } from '../collections/pets/PetModule.ts';
+import { EVT } from '../core/EVT.ts';
 import { services } from '../core/services.ts';
 import { TIME_TYPE } from '../core/time/TIME_TYPE.ts';
 import { Midnight } from './Midnight.ts';
@@ -6,9 +7,12 @@ import { Midnight } from './Midnight.ts';
 /** Starts the feature modules. */
 export class ModuleLogicImpl {
   init(): void {
-    const { moduleManager, timeManager } = services;
+    const { eventMgr, moduleManager, timeManager } = services;
     moduleManager.addModule(PetModule);
     moduleManager.init();
-    timeManager.register(new Midnight(), TIME_TYPE.SECOND);
+    const midnight = new Midnight();
+    timeManager.register(midnight, TIME_TYPE.SECOND);
+    // or for a second taps would meet what was left of the day before
+    eventMgr.on(EVT.GAME_BACK_TO_FOREGROUND, midnight.uniUpdate, midnight);
   }
 }
