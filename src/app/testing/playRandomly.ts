@@ -50,7 +50,9 @@ export async function playRandomly(
   const stalls = seed % 4 === 2 ? STALLS : 0;
   line.fate = ({ Head }, way) => {
     const command = way === 'up' ? Head!.Cmd : Head!.Cmd - 1;
-    if (BOARD_CHANGES.has(command) && random() < LOST) return 'cut';
+    // no real line breaks so often within a moment that the game gives up
+    if (BOARD_CHANGES.has(command) && random() < LOST && Reflect.get(game.networkManager, 'vainLines') < 10)
+      return 'cut';
     return random() < REPEATS ? 'repeat' : 'pass';
   };
   const differences: unknown[] = [];
