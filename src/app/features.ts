@@ -114,23 +114,29 @@ export const afterLogin: readonly (() => void)[] = [
   () => services.tableManager.loadOwn('ScenarioPopCtrl'), // or it would come after the first popups are due
 ];
 
+/** What is asked for once an hour, since the server may let an event begin at any. */
+export const everyHour: readonly (() => void)[] = [
+  () => services.moduleManager.actBoardModule.lookForNext(),
+  () => services.moduleManager.actMakeupBoardModule.lookForNext(),
+  () => services.moduleManager.actTreasureModule.lookForNext(),
+  () => services.moduleManager.bingoModule.lookForNext(),
+  () => services.gameManager?.jigsawModule.lookForNext(),
+];
+
 /**
  * What is asked for when a day begins while the game is open. Packs, shelves, blind boxes and the adverts' collection aren't
  * here: the server tells when theirs end, and they ask by themselves.
  */
 export const atMidnight: readonly (() => void)[] = [
   ...everyDay,
+  ...everyHour,
   () => services.storeModule.askWhatIsSold(),
   () => services.energyModule.sendGetQuickPayInfoReq(),
   () => services.adManager.initialize(),
   () => services.floatGiftModule.fetch(),
   () => services.moduleManager.vipModule.sendGetVipInfoReq(true),
   () => services.moduleManager.growthFundModule.remind(),
-  () => services.moduleManager.actBoardModule.lookForNext(),
-  () => services.moduleManager.actMakeupBoardModule.lookForNext(),
-  () => services.moduleManager.actTreasureModule.lookForNext(),
-  () => services.moduleManager.bingoModule.loadSummary(),
-  () => services.moduleManager.bingoModule.loadGoodsInfo(),
+  () => services.moduleManager.bingoModule.whenDayBegins(),
   () => services.gameManager?.jigsawModule.whenDayBegins(),
 ];
 

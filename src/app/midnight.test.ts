@@ -143,3 +143,21 @@ test.each([
   const fresh = await start(server, world.now(), stored);
   expect(there).toEqual(await fresh.look());
 });
+
+test('an event that begins at another hour is found within the next one', async () => {
+  const morning = new World({ now: new Date('2026-01-06 10:30').getTime() });
+  const noon = new Date('2026-01-06 12:00').getTime();
+  const runOf = calendar(['memorial']);
+  const server = new GameServer({
+    now: () => platform.now(),
+    runOf: (event, now) => (now < noon ? null : runOf(event, now)),
+  });
+  await grow(server, 'somebody', 40);
+  const { game, world } = await start(server, morning.now());
+  const { actBoardModule } = game.moduleManager;
+  expect(actBoardModule.isOnline).toBe(false);
+  world.sleep((noon - world.now()) / 1000 + 60);
+  world.sleep(3600);
+  await world.pass(5);
+  expect(actBoardModule.isOnline).toBe(true);
+});

@@ -345,6 +345,15 @@ export class BingoModule extends Module {
     if (this.isNewbie && services.dataManager.property.star >= GUIDED)
       services.guideManager?.checkOnceGuide(UserGuidesType.NewbieBingoGuides);
   }
+  /** The next run may begin while the game is open. */
+  lookForNext(): void {
+    if (!this.isOpen) this.whenDayBegins();
+  }
+  /** It has other goods, and a mission counts the days. */
+  whenDayBegins(): void {
+    this.loadSummary();
+    this.loadGoodsInfo();
+  }
   /** Once a second. */
   uniUpdate(): void {
     if (this.isOpen && !this.timeLeft) this.loadSummary(); // until the server knows that it is over, too

@@ -120,10 +120,13 @@ export class JigsawModule extends Module {
     if (type !== PropertyType.Star || this.isOpen || services.dataManager.property.star < this.unlockStar) return;
     this.askWhetherOpen();
   }
-  /** A further picture may be finished, or the next run has begun. This one's own end asks by itself. */
+  /** A further picture may be finished. The run's own end asks by itself. */
   whenDayBegins(): void {
+    if (this.isOpen && this.cd > LAST_DROP) this.requestJigsawInfo(false);
+  }
+  /** The next run may begin while the game is open. */
+  lookForNext(): void {
     if (!this.isOpen) services.dataManager.loadPromotionStatus();
-    else if (this.cd > LAST_DROP) this.requestJigsawInfo(false);
   }
   /** The next run may have begun, which has another name. */
   private async askWhetherOpen(): Promise<void> {
