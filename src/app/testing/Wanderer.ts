@@ -20,10 +20,11 @@ const CHOICE = 4;
 const PATIENCE = 40;
 /**
  * Errors of haste and of a broken line: a sale undone that never was, or confirmed twice, an advert claimed twice at once,
- * a look at the board while a gift flies there, a lost purchase, order or answer.
+ * a look at the board while a gift flies there, a lost purchase, order or answer, an offer bought before the server heard
+ * that it was seen.
  */
 const EXPECTED =
-  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|things not fit|unlock fail|order commit fail|fail\. (rsp: )?null|dress info fail|loadOrders error|loadOrderDataAsync fail|websocket error|it is gone|there is no daily good yet/;
+  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|CMD_ACTIVATE_GIFT_PACK_RSP Code = 10079|no GiftPackInfo|things not fit|unlock fail|order commit fail|fail\. (rsp: )?null|dress info fail|loadOrders error|loadOrderDataAsync fail|websocket error|it is gone|there is no daily good yet/;
 /** how the log shows what the program itself did wrong */
 const FAULT = /Error => /;
 /** seconds after which a line that is back has brought all that waited */
