@@ -56,6 +56,7 @@ function priceRow(name: string, look: Look, props: NodeProps = {}) {
 export function buyButton(props: Sized, others: readonly Part[] = []): { buy: ButtonFixed; price: Label } {
   const { row, price } = priceRow('amount', { ...captionLook('green', 46), overflow: 'none' }, { y: 5 });
   const buy = button('buy', { color: 'green', ...props }, [], [row, ...others]);
+  buy.isPaid = true;
   return { buy, price };
 }
 export const breathing = () => make(Animation, { clips: { breathe: breathe(1.6, 1.04) }, playOnLoad: true });
