@@ -86,7 +86,7 @@ const guests: readonly Guest[] = [
     name: ['针针', 'Thimble'],
     chains: [25, 23],
     thanks: [
-      ['正合身！', 'It fits perfectly!'],
+      ['正合身！', 'A perfect fit!'],
       ['谢谢！先别抱我。', 'Thanks! Better not hug me.'],
       ['每一针我都喜欢！', 'I love every stitch!'],
     ],
