@@ -21,6 +21,7 @@ export default prefab(() => {
     const number = label('0', { fontSize: 48, outline: colors.brown });
     const color = frame === 'money/advert' ? 'green' : 'blue';
     const made = button(`${color}`, { color, x, y: -200, size: [260, 112] }, caption);
+    made.isPaid = true;
     const held = node('price', { x, y: 66, size: [190, 130] }, [
       node('icon', { x: -34, size: [96, 96] }, [picture(frame)]),
       node('number', { x: 50 }, number),
