@@ -10,6 +10,7 @@ import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { Picture, Sprite } from '../../engine/Sprite.ts';
+import { uncoverButton } from '../../engine/ui/Button.ts';
 import { type PropertyType, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
 import { flyThing } from '../flights/flyThing.ts';
 import { CommonRewardItem } from './CommonRewardItem.ts';
@@ -135,6 +136,7 @@ export class CommonReward extends BaseComponent {
         .waitComplete();
     await Promise.all([this.anim.playAsync('out'), ...flights]);
     this.node.destroy();
+    uncoverButton();
   }
 
   private async flyCurrency(cell: CommonRewardItem, type: PropertyType, delay: number): Promise<void> {
