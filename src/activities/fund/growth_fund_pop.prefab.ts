@@ -19,6 +19,7 @@ export default prefab(() => {
   const closeBtn = closeButton();
   const caption = label('', captionLook('green', 44));
   const buyBtn = button('buy', { y: -580, color: 'green', size: buttonSize.large }, caption, [breathing()]);
+  buyBtn.isPaid = true;
   const content = node('content', { y: VIEW[1] / 2, size: [VIEW[0], 0], anchor: [0.5, 1] }, [
     make(Layout, { gap: 0, grows: true, padding: { left: 0, right: 0, top: 8, bottom: 8 } }),
   ]);

@@ -52,6 +52,7 @@ export default prefab(() => {
   });
   const price = label('', captionLook('green', 48));
   const btnPurchase = button('buy', { y: -410, color: 'green', size: [380, 124] }, price, [breathing()]);
+  btnPurchase.isPaid = true;
   return node('pet_giftpack_pop', { size }, [
     make(PetGiftPackPop, { closeBtn, spine, btnPurchase, lbPrice: price, petSkinItem, btnPetSkinInfo, rewards }),
     node('panel', { size }, [sliced('ui/panel'), make(BlockInput)]),

@@ -73,6 +73,7 @@ function parts(vType: VIP_TYPE, awardWidth: number, buyWidth: number, changes: P
     ]),
   ]);
   const btnBuy = button('buy', { size: [buyWidth, 100], color: 'green' }, price, [buyMore]);
+  btnBuy.isPaid = true;
   const logic = make(VipColumn, {
     vType,
     extra,

@@ -18,6 +18,7 @@ export function dailyPack(name: string): DailyInfoHandler {
   const worth = label('', { ...look, fontSize: 36 });
   const price = label('', captionLook('green', 40));
   const buyBtn = button('buy', { y: -126, size: [286, 96], color: 'green' }, price);
+  buyBtn.isPaid = true;
   const { node: old, offPrice } = oldPrice({ y: -52 });
   const priceNode = node('price', {}, [old, buyBtn.node]);
   const hook = node('bought', { y: -110, size: [92, 92] }, [picture('ui/check')]);
