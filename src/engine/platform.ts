@@ -89,9 +89,11 @@ export interface Platform extends Line {
   onVisible(listener: (visible: boolean) => void): () => void;
 
   measureText(text: string, style: TextStyle): { width: number; height: number };
-  /** loads a file of the program; fails when it doesn't come in time, and asks anew the next time */
+  // Files of the build are asked for until the line brings them: these fail only where the host has none.
+
+  /** loads a part of the program */
   loadProgram<Module>(load: () => Promise<Module>): Promise<Module>;
-  /** brings a picture of the build, so that it then shows without delay; fails when it can't be had */
+  /** brings a picture of the build, so that it then shows without delay */
   loadPicture(frame: FrameName): Promise<void>;
   /** reads a downloaded picture, whatever its kind; fails when it is none */
   readPicture(bytes: Uint8Array<ArrayBuffer>): Promise<RemotePicture>;

@@ -7,6 +7,8 @@ import { services } from '../services.ts';
 import { AudioName, AudioType } from './AudioName.ts';
 import { AudioSource } from './AudioSource.ts';
 
+/** milliseconds after which an effect that is still on its way is no longer heard */
+const LATE = 1000;
 /** seconds between two pieces of music; without them pieces that can't be had would chase one another */
 const REST = 2;
 
@@ -96,10 +98,11 @@ export class AudioRes extends BaseComponent {
     }
     // an effect that is on its way is heard once, however often it was asked for
     else if (config.loading) return;
+    const asked = platform.uptime();
     await this.load(config);
     if (!this.isValid) return;
     if (isMusic) this.playMusic();
-    else if (config.clip) this.playEffect(config.clip, config.volume);
+    else if (config.clip && platform.uptime() - asked < LATE) this.playEffect(config.clip, config.volume);
   }
 
   /** Starts the music that was asked for last, unless it plays already or has been switched off. */

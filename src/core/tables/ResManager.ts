@@ -13,8 +13,9 @@ import { FileSystemCache } from './FileSystemCache.ts';
 const FOLDER = 'config';
 /** milliseconds after which a download that hangs is given up */
 const TIMEOUT = 30_000;
-/** seconds before the next attempt to get the manifest or a table */
+/** seconds before the next attempt to get the manifest or a table from a host that answers, and while there is no line */
 const PAUSES = [1, 2, 0];
+const AGAIN = 2;
 /** A name from outside becomes part of a path and of an address. */
 const isFileName = (name: unknown): name is string =>
   typeof name === 'string' && /^[\w.-]+$/.test(name) && !name.includes('..');
@@ -156,7 +157,10 @@ export class ResManager extends Singleton<ResManager>() {
 
   async loadFromCDN(url: string, type: ResponseType): Promise<unknown> {
     this.logger.info('load from cdn:', url);
-    const { status, bytes } = await platform.http({ method: 'GET', url, timeout: TIMEOUT });
+    const ask = () => platform.http({ method: 'GET', url, timeout: TIMEOUT });
+    let reply = await ask();
+    for (; !reply.status; reply = await ask()) await TCContext.waitSeconds(AGAIN);
+    const { status, bytes } = reply;
     if (status < 200 || status > 299) return null;
     if (type === 'arraybuffer' || type === 'blob') return bytes;
     const text = new TextDecoder().decode(bytes);

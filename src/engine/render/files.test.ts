@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { fetchFile, loadProgram, MissingFile, onReplaced } from './files.ts';
+import { __vitePreload as importWhole } from './importWhole.ts';
 
 /** The time-outs that were started; a test ends them in place of the clock. */
 let waits: AbortController[];
@@ -13,6 +14,8 @@ beforeEach(() => {
     waits.push(new AbortController());
     return waits.at(-1)!.signal;
   });
+  vi.stubGlobal('setTimeout', setImmediate);
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -26,9 +29,9 @@ function answerBy(request: object): void {
   });
 }
 
-test('a file may take its time while parts of it come; one that hangs is given up, so that it can be asked for anew', async () => {
-  const request = { open() {}, send() {}, abort: vi.fn(), onprogress() {} };
-  answerBy(request);
+test('a file may take its time while parts of it come; one that hangs is asked for anew', async () => {
+  const request = { open() {}, send: vi.fn(), abort: vi.fn(), onprogress() {}, onload() {}, getResponseHeader() {} };
+  answerBy(Object.assign(request, { status: 200, response: 'picture' }));
   const file = fetchFile('picture.webp');
   for (let parts = 0; parts < 3; parts++) {
     const patience = waits.at(-1)!;
@@ -37,17 +40,33 @@ test('a file may take its time while parts of it come; one that hangs is given u
   }
   expect(request.abort).not.toHaveBeenCalled();
   runOut();
-  await expect(file).rejects.toThrow('too late');
   expect(request.abort).toHaveBeenCalled();
+  await vi.waitFor(() => expect(request.send).toHaveBeenCalledTimes(2));
+  request.onload();
+  expect(await file).toBe('picture');
 });
 
-test('a part of the program that hangs comes from another address at the next try', async () => {
-  const hanging = () => new Promise<{ default: number }>(() => {});
-  const load = Object.assign(hanging, { toString: () => '() => import("data:text/javascript,export default 7 //")' });
-  const first = loadProgram(load);
-  runOut();
-  await expect(first).rejects.toThrow('too late');
-  expect((await loadProgram(load)).default).toBe(7);
+test('a part of the program is imported once all of its files have come, each of them over however bad a line', async () => {
+  const asked: string[] = [];
+  const isLost = (url: string) => asked.filter((other) => other === url).length < 3;
+  vi.stubGlobal(
+    'XMLHttpRequest',
+    class {
+      status = 200;
+      getResponseHeader() {}
+      open(_: string, url: string) {
+        asked.push(url);
+        setImmediate(() => (isLost(url) ? this.onerror() : this.onload()));
+      }
+      send() {}
+      onerror() {}
+      onload() {}
+    },
+  );
+  const files = ['assets/view.js', 'assets/shared.js'];
+  const load = async () => asked.length;
+  expect(await importWhole(load, files)).toBe(6);
+  expect(await importWhole(load, files)).toBe(6);
 });
 
 test('a view that is missing says so, also when the line breaks off while the page is looked at', async () => {

@@ -1,15 +1,7 @@
-/** Milliseconds for which a line may bring nothing before a file is given up. In development files are compiled first. */
-const PATIENCE = import.meta.env.DEV ? 60_000 : 15_000;
+/** Milliseconds for which a line may bring nothing before a file is asked for anew, and those between two tries. */
+const PATIENCE = 15_000;
+const PAUSE = 2000;
 const PAGE_PATIENCE = 3000;
-
-/** Fails when some work takes too long, in real time even where a test moves the game's clock. */
-async function inTime<T>(work: Promise<T>): Promise<T> {
-  const signal = AbortSignal.timeout(PATIENCE);
-  const late = new Promise<never>((_, reject) => {
-    signal.addEventListener('abort', () => reject(signal.reason));
-  });
-  return Promise.race([work, late]);
-}
 
 /** The host has no such file, so that asking again soon won't bring it. */
 export class MissingFile extends Error {}
@@ -32,10 +24,10 @@ async function lookForNewer(): Promise<void> {
 }
 
 /**
- * Fetches a picture or sound of the build, for as long as the line goes on to bring some of it. Its bytes don't pass
- * through the program, which for a large picture would take longer than a frame may.
+ * Asks for a file once, for as long as the line goes on to bring some of it. Its bytes don't pass through the program,
+ * which for a large picture would take longer than a frame may.
  */
-export function fetchFile(url: string): Promise<Blob> {
+function request(url: string): Promise<Blob> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
     let patience: AbortSignal;
@@ -53,10 +45,9 @@ export function fetchFile(url: string): Promise<Blob> {
     request.onload = () => {
       const { status, response } = request;
       // some hosts answer with their page where they have no file
-      if (status === 404 || request.getResponseHeader('Content-Type')?.startsWith('text/html')) {
-        if (!isReplaced) lookForNewer(); // he is told of all pictures once, and of each view that he asks for
+      if (status === 404 || request.getResponseHeader('Content-Type')?.startsWith('text/html'))
         reject(new MissingFile(url));
-      } else if (status >= 200 && status < 300) resolve(response);
+      else if (status >= 200 && status < 300) resolve(response);
       else reject(new Error(`${url}: status ${status}`));
     };
     request.open('GET', url);
@@ -65,18 +56,33 @@ export function fetchFile(url: string): Promise<Blob> {
     goOn();
   });
 }
+/** Asks for a file until it comes: a line may be gone for a while. Only a host that has none is an end. */
+export async function insistOn(url: string): Promise<Blob> {
+  for (;;)
+    try {
+      return await request(url);
+    } catch (error) {
+      if (error instanceof MissingFile) throw error;
+      console.warn(error);
+      await new Promise((again) => setTimeout(again, PAUSE));
+    }
+}
 
-/** how often each file of the program was lost */
-const losses = new WeakMap<() => Promise<unknown>, number>();
-
-/** Loads a file of the program. Browsers never ask again for one that didn't come, except at another address. */
-export async function loadProgram<Module>(load: () => Promise<Module>): Promise<Module> {
-  const [, path] = /\bimport\(\s*["'`]([^"'`]+)["'`]\s*\)(?!\.then)/.exec(load.toString()) ?? [];
-  const lost = losses.get(load) ?? 0;
+/** Brings a picture, a sound or a font of the build. */
+export async function fetchFile(url: string): Promise<Blob> {
   try {
-    return await inTime(lost && path ? import(/* @vite-ignore */ `${path}?again=${lost}`) : load());
+    return await insistOn(url);
   } catch (error) {
-    losses.set(load, lost + 1);
+    if (!isReplaced) lookForNewer(); // the player is told of all of them once, and of each view that he asks for
+    throw error;
+  }
+}
+
+/** Loads a view or another part of the program that isn't there from the start. */
+export async function loadProgram<Module>(load: () => Promise<Module>): Promise<Module> {
+  try {
+    return await load();
+  } catch (error) {
     await lookForNewer(); // first, or the line would be blamed
     throw error;
   }

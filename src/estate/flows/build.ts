@@ -117,7 +117,8 @@ async function wakeUp(
   units: EstateUnit[],
   beforeStory?: () => Promise<unknown>,
 ): Promise<void> {
-  const story = await view.storyPlayer?.loadStoryAsync(task.taskId);
+  const loading = view.storyPlayer?.loadStoryAsync(task.taskId) ?? Promise.resolve(null);
+  const story = await (beforeStory ? loading : tellWhenSlow(loading)); // the film goes on meanwhile
   if (!story?.isSkipUnitUpgradeAnimation)
     for (const unit of units) {
       await view.cameraFocusToUnit(unit.id, true);

@@ -5,7 +5,6 @@ import { instances } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import type { Prefab } from '../../engine/prefab.ts';
-import { insistOn } from '../../net/insistOn.ts';
 import { ESTATE_VIEW_STATUS } from '../ESTATE_VIEW_STATUS.ts';
 import type { EstateStageCtrl } from './EstateStageCtrl.ts';
 
@@ -131,10 +130,10 @@ export class EstateLoader extends BaseComponent {
     const { initialStage } = this;
     if (!initialStage.isDone && !initialStage.isRunning) {
       initialStage.isRunning = true;
-      const load = () => this.loadAndSetStageAsync(stageId);
-      const isWanted = () => this.isValid && this.nextStageId === stageId; // no other one was asked for since
       try {
-        if (await insistOn(load, isWanted)) initialStage.resolve();
+        if (await this.loadAndSetStageAsync(stageId)) initialStage.resolve();
+        // unless another one was asked for since, only a new start helps
+        else if (this.isValid && this.nextStageId === stageId) services.networkManager.agent.reconnectTip();
       } finally {
         initialStage.isRunning = false;
       }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
+import { Feature } from '../../core/async/Feature.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -108,9 +109,16 @@ test('the first stage comes when the line is back, without a word of a new start
   const { popupManager, world } = game;
   const loader = new Node('loader').addComponent(EstateLoader);
   view.node.add(loader.node);
-  const lost = vi.spyOn(assets, 'load').mockRejectedValue(new Error('no line'));
+  const { load } = assets;
+  const isBack = new Feature();
+  const lost = vi.spyOn(assets, 'load').mockImplementation(async (path) => {
+    await isBack.waitDone();
+    return load.call(assets, path) as never;
+  });
   loader.loadInitialStageAsync(2);
-  await world.pass(8);
+  await world.pass(30);
+  isBack.resolve();
+  await world.frames(1);
   lost.mockRestore();
   await world.finish(loader.waitInitialStageLoaded());
   expect([loader.loadedStageId, popupManager!.isAnyPopupExists()]).toEqual([2, false]);

@@ -45,6 +45,8 @@ export class PopupInstance {
   modal: Node | null = null;
   root: Node | null = null;
   popup: BasePop | null = null;
+  /** it takes long to load, and the player was told */
+  isSlow = false;
   /** what close() was given, as soon as somebody has closed it */
   closing: { arg: unknown } | null = null;
   /** ends when it has closed, with what it left for its opener */
@@ -167,6 +169,7 @@ export class PopupManager extends BaseComponent {
     const twin = this.openedPopupArr.find((other) => other.id === id && (!options.isUrgent || other.options.isUrgent));
     if (twin && !cfg.allowMultiply) {
       this.logger.warn(`Popup already opened: ${id}`);
+      if (twin.isSlow && !options.data?.passive) toast(i18nKeys.COMMON_BAD_NETWORK_MSG);
       if (import.meta.env.DEV && !twin.isBusy) this.expectToStay(twin);
       return null;
     }
@@ -192,13 +195,18 @@ export class PopupManager extends BaseComponent {
     return record;
   }
   /** Loads a popup with its pictures and waits for its moment; null when it can't be had. */
-  private async bring({ id, cfg, options }: PopupInstance): Promise<Node | null> {
+  private async bring(record: PopupInstance): Promise<Node | null> {
+    const { id, cfg, options } = record;
     const isPassive = !!options.data?.passive;
-    const isLoaded = tellWhenSlow(this.preload(id), () => isPassive || toast(i18nKeys.COMMON_BAD_NETWORK_MSG));
+    const isLoaded = tellWhenSlow(this.preload(id), () => {
+      record.isSlow = true;
+      if (!isPassive) toast(i18nKeys.COMMON_BAD_NETWORK_MSG);
+    });
     const root = (await isLoaded) ? this.takeRoot(cfg) : null;
     if (root) await showable(root);
     // a finger may have come down while it loaded
-    while (isPassive && this.isValid && isInMotion()) await this.nextFrame();
+    while ((isPassive || record.isSlow) && this.isValid && isInMotion()) await this.nextFrame();
+    record.isSlow = false;
     return root;
   }
   private tellWhyNot({ id, cfg, options }: PopupInstance): void {

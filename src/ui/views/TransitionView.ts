@@ -13,7 +13,6 @@ import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform, type Timer } from '../../engine/platform.ts';
-import { insistOn } from '../../net/insistOn.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { LOGIN_STEP_TYPE, NOVICE_STEP_TYPE, RESULT_TYPE } from '../../report/gen/codes.ts';
@@ -330,14 +329,10 @@ export class TransitionView extends BaseComponent {
       return false;
     }
   }
-  /** A view whose content doesn't come has no way out but a new start. */
+  /** A view whose content can't be had has no way out but a new start. */
   private async loadContent(node: Node): Promise<void> {
     const lazy = node.getComponent(LazyLoadAsset);
-    if (lazy)
-      await insistOn(
-        () => lazy.loadAsync(),
-        () => this.isValid,
-      );
+    if (lazy && !(await lazy.loadAsync()) && this.isValid) services.networkManager.agent.reconnectTip();
   }
 
   private finish(): void {
