@@ -16,6 +16,8 @@ interface Options {
   isTouched?: boolean;
   /** by how many milliseconds each frame moves the game's clock, which else is the real one */
   frame?: number;
+  /** the address of a proxy that brings all */
+  line?: string | undefined;
 }
 
 declare global {
@@ -101,13 +103,14 @@ export class Page {
   static async open(
     browser: Browser,
     url: string,
-    { size = [405, 720], density = 1, language, isStoreBlocked, isTouched, frame }: Options = {},
+    { size = [405, 720], density = 1, language, isStoreBlocked, isTouched, frame, line }: Options = {},
   ): Promise<Page> {
     const [width, height] = size;
     const tab = await browser.newPage({
       viewport: { width, height },
       deviceScaleFactor: density,
       hasTouch: !!isTouched,
+      ...(line && { proxy: { server: line } }),
     });
     const page = new Page(tab);
     if (language) await tab.addInitScript(`localStorage.setItem('i18n-last-language', '${language}')`);
