@@ -78,6 +78,7 @@ export class StarBar {
       makeWay();
       bringGifts(dataManager.nextStarAward);
       await this.tweenProgress(from, to, stage, previous);
+      await popupManager!.preload(PopupId.STAR_LEVEL_UP); // over a slow line it comes late, and without a word
       await makeWay(); // for what came meanwhile
       popup ??= popupManager!.openUntilClosed(PopupId.STAR_LEVEL_UP, { data: { FromStar: from, ToStar: to } });
       this.isChestDue = false;
