@@ -88,7 +88,7 @@ function countFrames(length: number): void {
 export class Page {
   /** errors of the console and of the page itself */
   readonly errors: string[] = [];
-  private readonly log: string[] = [];
+  readonly log: string[] = [];
 
   private constructor(readonly tab: Tab) {
     tab.on('console', (message) => {

@@ -8,8 +8,10 @@ import { listen } from '../../server/main.ts';
 import { openBrowser, Page } from './browser.ts';
 import { openLine } from './openLine.ts';
 
-/** milliseconds of the game's clock: how long the line is gone, and after which a game won't end any more */
+// milliseconds of the game's clock
 const GAP = 5000;
+/** after which the first view won't come any more, and after which a game won't end */
+const PATIENCE = 60_000;
 const LIMIT = 400_000;
 /** games of the long form, over which all files are spread: GAMES=1000 gives each its own */
 const GAMES = Number(process.env.GAMES ?? 24);
@@ -18,21 +20,29 @@ const GAMES = Number(process.env.GAMES ?? 24);
 const FIRST = '/assets/index-';
 
 const folder = mkdtempSync(join(tmpdir(), 'gaps-'));
-afterAll(() => rmSync(folder, { recursive: true }));
+let served: ReturnType<typeof serve> | undefined;
+afterAll(async () => {
+  await (await served)?.close();
+  rmSync(folder, { recursive: true });
+});
 
 /** A release that can play by itself, as it's no build for production, and its game server. */
 async function serve() {
   const outDir = join(folder, 'release');
-  const { port } = await listen(0, { folder, development: true });
-  process.env.VITE_SERVER = `http://127.0.0.1:${port}`;
+  const game = await listen(0, { folder, development: true });
+  process.env.VITE_SERVER = `http://127.0.0.1:${game.port}`;
   await build({ logLevel: 'error', build: { outDir } });
-  return serveRelease(outDir);
+  const pages = await serveRelease(outDir);
+  const close = () => {
+    pages.close();
+    return game.stop();
+  };
+  return { address: pages.address, close };
 }
-let served: ReturnType<typeof serve> | undefined;
 
-/** How a game ended, once it has. */
+/** How a game ended, once it has. A page offers another try also while a slow line still brings the program. */
 const END = `(() => {
-  if (!document.getElementById('again')?.hidden) return 'the page offers another try';
+  if (performance.now() > ${PATIENCE} && !document.getElementById('again').hidden) return 'the page offers another try';
   const { autoMaticTestCtrl, popupManager } = window.services ?? {};
   if (autoMaticTestCtrl?.hasEnded) return 'well';
   const popups = popupManager?.openedPopupArr.map(({ id }) => id) ?? [];
@@ -44,6 +54,7 @@ const END = `(() => {
 const SHOWN = `(() => {
   const shown = new Set();
   const look = (node) => {
+    if (node.name === 'tachie') return; // who has spoken stays, beside the screen
     const isDrawn = node.view?.arts.some(({ container }) => container.texture && container.texture.label !== 'EMPTY');
     shown.add(node.path + (isDrawn ? ' with its picture' : ''));
     for (const child of node.children) if (child.active) look(child);
@@ -66,7 +77,7 @@ async function play(...losses: string[]) {
     gaps.push(file);
     return page.pass(GAP).catch(() => {}); // a page that starts anew forgets the time
   });
-  const page = await Page.open(browser, 'about:blank', { size: [216, 384], frame: 100, line: line.address });
+  const page = await Page.open(browser, 'about:blank', { size: [54, 96], frame: 100, line: line.address });
   const files = new Set<string>();
   page.tab.on('request', (request) => files.add(new URL(request.url()).pathname));
   await page.tab.goto(`${address}?play`);
@@ -84,12 +95,14 @@ async function play(...losses: string[]) {
     await page.pass(3000); // the last popup closes
     shown = await page.tab.evaluate<string[]>(SHOWN);
   } else {
+    await page.tab.setViewportSize({ width: 405, height: 720 }); // a small one is drawn in half the time
     await page.pass(500).catch(() => {}); // what asks for the restart opens
     await page.picture(join(tmpdir(), `gap${gaps.at(-1)?.replace(/\W+/g, '_')}.png`));
   }
   await browser.close();
   line.close();
-  return { end, gaps, shown, files: [...files].filter((path) => path !== '/') };
+  const story = `after the gaps at ${gaps.join(' ')}, with a log that ends so:\n${page.log.slice(-20).join('\n')}\n`;
+  return { end, story, gaps, shown, files: [...files].filter((path) => path !== '/') };
 }
 let undisturbed: ReturnType<typeof play> | undefined;
 const playUndisturbed = () => {
@@ -107,11 +120,11 @@ const cases = process.env.LONG
   ? await allFiles()
   : [['/assets/cg.prefab-', '/atlas/film/awake_house-', '/assets/board-', '/assets/act_treasure_guide_panel.prefab-']];
 
-test.concurrent.each(cases.map((files) => ({ files, names: files.join(' ') })))(
-  'a game ends well after gaps in the line at $names',
-  async ({ files }) => {
-    const [{ end, gaps, shown }, plain] = await Promise.all([play(...files), playUndisturbed()]);
-    expect(end, `after the gaps at ${gaps.join(' ')}`).toBe('well');
+test.concurrent.each(cases.map((files) => [files.join(' '), files] as const))(
+  'a game ends well after gaps in the line at %s',
+  async (_, files) => {
+    const [{ end, story, gaps, shown }, plain] = await Promise.all([play(...files), playUndisturbed()]);
+    expect(end, story).toBe('well');
     expect(gaps.toSorted()).toEqual(files.toSorted());
     expect(plain.shown.filter((place) => !shown.includes(place))).toEqual([]);
   },
