@@ -118,7 +118,7 @@ async function allFiles() {
 }
 const cases = process.env.LONG
   ? await allFiles()
-  : [['/assets/cg.prefab-', '/atlas/film/awake_house-', '/assets/board-', '/assets/act_treasure_guide_panel.prefab-']];
+  : [['/assets/cg.prefab-', '/atlas/film/awake_house-', '/assets/board-', '/assets/estate_assembly.prefab-']];
 
 test.concurrent.each(cases.map((files) => [files.join(' '), files] as const))(
   'a game ends well after gaps in the line at %s',
