@@ -14,6 +14,7 @@ import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
+import { sceneScale } from '../../ui/widgets/backdrop.ts';
 import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
@@ -32,10 +33,12 @@ const RUG = -425;
 const TALL = 4.2;
 /** to where she steps aside for the panel, and how much smaller she gets */
 const [ASIDE, SMALLER] = [-200, 0.8];
+/** how much larger the room gets, which then still fills a tablet */
+const NEARER = 1.15;
 
 /**
  * The room moves a little less than she does; what can be done with a suit stands below her, in place of the way to all
- * suits.
+ * suits. The panel covers what is offered beside her, but not quite.
  */
 function camera(name: string, opens: boolean): Clip {
   const way = (from: number, to: number): readonly Key[] => [
@@ -43,8 +46,9 @@ function camera(name: string, opens: boolean): Clip {
     [1, opens ? to : from, 'cubicOut'],
   ];
   return movingParts(name, 0.45, {
-    role: { x: way(0, ASIDE), scale: way(1, SMALLER) },
-    room: { x: way(0, ASIDE / 2), scale: way(1, 1.12) },
+    'stage/role': { x: way(0, ASIDE), scale: way(1, SMALLER) },
+    'stage/room': { x: way(0, ASIDE / 2), scale: way(1, NEARER) },
+    offers: { opacity: way(1, 0) },
     below: { x: way(0, ASIDE) },
     'below/dressing': { y: way(0, -400) },
   });
@@ -102,7 +106,7 @@ const change: SkeletonData = {
   },
 };
 
-function scene(btnReturn: ButtonFixed, below: readonly Part[]) {
+function scene(btnReturn: ButtonFixed, offers: readonly Part[], below: readonly Part[]) {
   const roleSpine = make(Skeleton, { data: roleFigure });
   const effSpine = make(Skeleton, { data: change });
   const roleWrapper = node('wrapper', {});
@@ -113,22 +117,25 @@ function scene(btnReturn: ButtonFixed, below: readonly Part[]) {
   const sceneAni = make(Animation, { clips });
   const made = layer('scene', [
     sceneAni,
-    node('room', {}, [
-      node('picture', { size: [1124, 1800] }, [picture('party/dressing')]),
-      node('light', { y: 180, size: [760, 1000] }, [
-        picture('effect/glow'),
-        make(Animation, { clips: { glow: glow(3.6, 0.5) }, playOnLoad: true }),
+    node('stage', { scale: sceneScale() }, [
+      node('room', {}, [
+        node('picture', { size: [1124, 1800] }, [picture('party/dressing')]),
+        node('light', { y: 180, size: [760, 1000] }, [
+          picture('effect/glow'),
+          make(Animation, { clips: { glow: glow(3.6, 0.5) }, playOnLoad: true }),
+        ]),
       ]),
-    ]),
-    node('role', { y: RUG }, [
-      node('figure', { scale: TALL }, [
-        node('skins', {}, [roleSpine]),
-        roleWrapper,
-        node('effect', { y: 96, active: false }, [effSpine]),
+      node('role', { y: RUG }, [
+        node('figure', { scale: TALL }, [
+          node('skins', {}, [roleSpine]),
+          roleWrapper,
+          node('effect', { y: 96, active: false }, [effSpine]),
+        ]),
       ]),
     ]),
     layer('return', [btnReturn]),
     node('below', {}, [make(Widget, { bottom: 96, clear: true }), ...below]),
+    layer('offers', offers),
   ]);
   return { made, sceneAni, roleSpine, effSpine, roleWrapper };
 }
@@ -264,12 +271,11 @@ export default prefab(() => {
     label(textOf(['换装', 'Suits']), captionLook('purple', 48)),
   ]);
 
-  const { made: room, ...ofScene } = scene(btnReturn, [
-    node('tip', { y: 96, size: [396, 44] }, tips),
-    btnSave.node,
-    btnGo.node,
-    btnDressing.node,
-  ]);
+  const { made: room, ...ofScene } = scene(
+    btnReturn,
+    [btnDjGiftPack.node],
+    [node('tip', { y: 96, size: [396, 44] }, tips), btnSave.node, btnGo.node, btnDressing.node],
+  );
   return node('role_dress_view', {}, [
     make(RoleDressView, {
       btnReturn,
@@ -288,7 +294,6 @@ export default prefab(() => {
     whole(),
     make(BlockInput),
     room,
-    btnDjGiftPack.node,
     skinsPanel.node,
     btnBack.node,
     node('score', {}, [
