@@ -4,7 +4,7 @@ import { Sprite } from '../../engine/Sprite.ts';
 import { ConversationPanelCtrl } from '../../story/tachie/ConversationPanelCtrl.ts';
 import conversationPanel from '../../story/tachie/conversation_panel.prefab.ts';
 import { TachieRoleCtrl } from '../../story/tachie/TachieRoleCtrl.ts';
-import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { ScreenButton } from '../../ui/buttons/ScreenButton.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
 import { button, captionLook } from '../../ui/widgets/button.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
@@ -36,7 +36,7 @@ export function speakers(
   const [first, second] = [role(left, -200), role(right, 200)];
   const panel = Object.assign(conversationPanel.build(), { y: -460 });
   const conversation = panel.getComponent(ConversationPanelCtrl)!;
-  const btnNext = make(ButtonFixed, { pressedScale: 1 });
+  const btnNext = make(ScreenButton);
   const conversationNode = layer('conversation', [
     node('dark', { size: [FAR, FAR] }, [
       make(Sprite, { frame: 'ui/white', kind: 'sliced', color: 0x000000, alpha: 128 }),

@@ -13,6 +13,7 @@ import { Layout } from '../../engine/ui/Layout.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { ScreenButton } from '../../ui/buttons/ScreenButton.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
 import { sceneScale } from '../../ui/widgets/backdrop.ts';
 import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
@@ -238,7 +239,7 @@ function suitPanel(): RoleDressSuitPanel {
 /** The wardrobe, a main view of its own. */
 export default prefab(() => {
   const skinsPanel = suitPanel();
-  const btnReturn = make(ButtonFixed, { pressedScale: 1 });
+  const btnReturn = make(ScreenButton);
 
   const score = label('0', { fontSize: 34, outline: colors.brown, overflow: 'shrink' });
   const btnKtvScore = make(ButtonFixed);

@@ -9,6 +9,7 @@ import { Layout } from '../../engine/ui/Layout.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { IconLabelButton } from '../../ui/buttons/IconLabelButton.ts';
+import { ScreenButton } from '../../ui/buttons/ScreenButton.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { PathSprite } from '../../ui/pictures/PathSprite.ts';
 import { captionLook } from '../../ui/widgets/button.ts';
@@ -131,7 +132,7 @@ function description() {
 
 /** The skins of a unit, below the estate in which one sees them. */
 export default prefab(() => {
-  const btnMask = make(Button, { pressedScale: 1 });
+  const btnMask = make(ScreenButton);
   const items = Array.from({ length: ITEMS }, selectItem);
   const { anim, ...parts } = description();
   const cover = node('cover', { active: false }, [whole(), make(BlockInput)]);

@@ -1,12 +1,12 @@
 import { pop, vanish } from '../../engine/motion/clips.ts';
 import { make, prefab } from '../../engine/prefab.ts';
-import { Button } from '../../engine/ui/Button.ts';
+import { ScreenButton } from '../buttons/ScreenButton.ts';
 import { layer } from '../widgets/layer.ts';
 import { sliced } from '../widgets/panel.ts';
 import { PopupManager } from './PopupManager.ts';
 import { popupConfigs } from './popupConfigs.ts';
 
-const modalMask = prefab(() => layer('mask', [sliced('ui/white'), make(Button, { pressedScale: 1 })]));
+const modalMask = prefab(() => layer('mask', [sliced('ui/white'), make(ScreenButton)]));
 
 /** The layer of the game scene in which all popups open. */
 export default prefab(() =>

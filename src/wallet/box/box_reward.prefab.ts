@@ -6,6 +6,7 @@ import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { Button } from '../../engine/ui/Button.ts';
+import { ScreenButton } from '../../ui/buttons/ScreenButton.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { colors } from '../../ui/widgets/colors.ts';
@@ -53,7 +54,7 @@ export default prefab(() => {
   });
   const hitSprite = node('prompt', { active: false }, prompt);
   const hitBox = node('hit_box', {}, [hitSprite]);
-  const btnClose = make(Button, { pressedScale: 1 });
+  const btnClose = make(ScreenButton);
 
   const made = make(BoxReward, {
     skeleton,

@@ -7,7 +7,7 @@ import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
-import { Button } from '../../engine/ui/Button.ts';
+import { ScreenButton } from '../../ui/buttons/ScreenButton.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { layer, whole } from '../../ui/widgets/layer.ts';
@@ -98,7 +98,7 @@ export default prefab(() => {
   return layer('common_rewards', [
     make(CommonReward, { boxContent, title, hintNode, spTitle: emblem, commonRewardItemPrefab: item, anim }),
     anim,
-    make(Button, { pressedScale: 1 }),
+    make(ScreenButton),
     make(BlockInput),
     node('sp_bg', {}, [whole(), Object.assign(sliced('ui/white'), { color: 0x1d0a3a, alpha: 222 })]),
     node('light', {}, [
