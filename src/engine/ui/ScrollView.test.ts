@@ -180,3 +180,17 @@ test('the mouse wheel moves the list below it as far as that goes', async () => 
   await world.pass(1);
   expect(list.offset.y).toBeCloseTo(600);
 });
+
+test('a drag that began between the rows is no tap either: the next one answers at a row that came there', async () => {
+  const [first, late] = rows(2);
+  late!.active = false;
+  const list = openList([first!, node('gap', { size: [200, 900] }), late!]);
+  list.elastic = false;
+  list.node.on('scrolling', () => {
+    late!.active = true;
+  });
+  const low = { x: 405, y: 570 };
+  await world.drag(low, { x: 405, y: 1400 }, 8);
+  await world.tap(low);
+  expect(seen).toContain('row1 click');
+});

@@ -149,3 +149,19 @@ test('a drag over a button moves the stage and presses nothing', async () => {
   await world.tap(middle);
   expect(clicks).toBe(1);
 });
+
+test('the button that leads home, which comes as the stage is dragged, answers the next tap where the drag began', async () => {
+  const home = world.loop.scene.add(node('home', { size: [90, 90], active: false }, [make(Button)]));
+  let isHome = false;
+  home.on('click', () => {
+    isHome = true;
+  });
+  ctrl.moveTo({ x: 0, y: 0 });
+  world.touch.take('start', middle);
+  world.touch.take('move', { x: 205, y: 720 });
+  home.active = true;
+  world.touch.take('end', { x: 205, y: 720 });
+  await world.frames(1);
+  await world.tap(middle);
+  expect(isHome).toBe(true);
+});
