@@ -9,10 +9,6 @@ import type { Sprite } from '../engine/Sprite.ts';
 import { textOf } from '../ui/i18n/textOf.ts';
 import { type Guest, guestFor } from './guests.ts';
 
-/** the longest line that fits on a card, and one that needn't be broken */
-const LINE = 172;
-const SHORT = 120;
-
 /** Who looks over the fence behind an order card. */
 export class OrderGuest extends BaseComponent {
   static override readonly type = 'OrderGuest';
@@ -43,11 +39,7 @@ export class OrderGuest extends BaseComponent {
   thank(): void {
     if (!this.who) return;
     this.lbName.text = textOf(this.who.name);
-    const { lbThanks } = this;
-    lbThanks.wrap = 0;
-    lbThanks.text = textOf(getRandomItem(this.who.thanks)!);
-    // two lines of about the same length, as far as they fit
-    lbThanks.wrap = Math.min(LINE, Math.max(lbThanks.measure().width * 0.6, SHORT));
+    this.lbThanks.text = textOf(getRandomItem(this.who.thanks)!);
     this.speech.active = true;
   }
 }

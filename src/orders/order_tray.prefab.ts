@@ -43,7 +43,7 @@ function guest() {
   const figure = make(Sprite);
   const hop = make(Animation, { clips: { hops } });
   const name = label('', { fontSize: 24, color: colors.violet, overflow: 'shrink' });
-  const thanks = label('', { fontSize: 24, color: colors.brown, overflow: 'shrink', wrap: 172 });
+  const thanks = label('', { fontSize: 24, color: colors.brown, overflow: 'shrink', wrap: 166 });
   const speech = node('speech', { y: HANGS - 16, size: [CARD.width, 166], active: false }, [
     sliced('order/card'),
     make(Animation, { clips: { pop: pop(0.25) }, playOnLoad: true }),
