@@ -6,7 +6,7 @@ const CHINESE = 'Noto Sans SC';
 export const font = (size: number) => `700 ${size}px "${LATIN}", "${CHINESE}"`;
 
 /** milliseconds until a file that didn't come is asked for again */
-export const AGAIN = 3000;
+const AGAIN = 3000;
 
 let pen: CanvasRenderingContext2D | undefined;
 const known = new Map<string, number>();
