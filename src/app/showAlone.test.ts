@@ -4,6 +4,7 @@ import { Label } from '../engine/Label.ts';
 import { i18n } from '../ui/i18n/i18n.ts';
 import { views } from './assetLists.ts';
 import { samplesOf, showAlone } from './showAlone.ts';
+import { barePrices } from './testing/barePrices.ts';
 import { startGame } from './testing/startGame.ts';
 import { unknownPictures } from './testing/unknownPictures.ts';
 
@@ -24,6 +25,7 @@ test.each(ids)('%s opens with each of its samples in both languages', async (id)
         const texts = shown.findComponents(Label).map(({ text }) => text);
         expect(texts.filter((text) => BROKEN.test(text))).toEqual([]);
         expect(unknownPictures(id, shown)).toEqual([]);
+        expect(barePrices(shown)).toEqual([]);
         shown.destroy();
         await world.pass(3);
       };

@@ -101,7 +101,7 @@ export class BingoElementHandler extends BaseComponent {
     }
   }
   private showPrice(button: Node, { GainType, Label: before, Price }: GoodsInfo): void {
-    const price = button.find('btn/desc')!;
+    const price = button.findComponent(Label)!.node;
     const write = (label: Node, text: string) => {
       label.getComponent(Label)!.text = text;
     };

@@ -11,6 +11,7 @@ import { progressBar } from '../../ui/widgets/bars.ts';
 import { button, captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { toggle } from '../../ui/widgets/toggle.ts';
 import { BingoLotteryStepRewardPanel } from './BingoLotteryStepRewardPanel.ts';
@@ -51,8 +52,9 @@ export function cardTab(): BingoLotteryView {
   const gridSkeleton = make(Skeleton, { data: cardLights });
   const caption = (words: readonly [string, string]) => label(textOf(words), captionLook('green', 42));
   const main = { y: -352, color: 'green', size: MAIN } as const;
-  const btnClaim = button('draw', { ...main, x: -40 }, caption(['抽一次', 'Draw']), [
-    node('ticket', { x: -112, y: 6, size: [76, 76] }, [picture('prop_icon/prop_4_6_1')]),
+  const btnClaim = priceButton('draw', { ...main, x: -40 }, [
+    picture('prop_icon/prop_4_6_1'),
+    caption(['抽一次', 'Draw']),
   ]);
   const btnRefresh = button('refresh', main, caption(['换新卡', 'New Card']));
   const btnBuy = button('buy', { ...main, y: -358 }, caption(['获取宾果券', 'Get Tickets']));

@@ -4,9 +4,10 @@ import { Layout } from '../../engine/ui/Layout.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { breathing } from '../../store/offers/parts.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import { button, buttonSize, captionLook, closeButton } from '../../ui/widgets/button.ts';
+import { buttonSize, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { inset } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label } from '../../ui/widgets/text.ts';
 import { activityPanel } from '../shared/looks.ts';
 import { GrowthFundPop } from './GrowthFundPop.ts';
@@ -18,8 +19,7 @@ const VIEW = [660, 640] as const;
 export default prefab(() => {
   const closeBtn = closeButton();
   const caption = label('', captionLook('green', 44));
-  const buyBtn = button('buy', { y: -580, color: 'green', size: buttonSize.large }, caption, [breathing()]);
-  buyBtn.isPaid = true;
+  const buyBtn = priceButton('buy', { y: -580, color: 'green', size: buttonSize.large }, [caption], [breathing()]);
   const content = node('content', { y: VIEW[1] / 2, size: [VIEW[0], 0], anchor: [0.5, 1] }, [
     make(Layout, { gap: 0, grows: true, padding: { left: 0, right: 0, top: 8, bottom: 8 } }),
   ]);

@@ -13,6 +13,7 @@ import { textOf } from '../../ui/i18n/textOf.ts';
 import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { inset, picture, sliced } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { activityPanel } from '../shared/looks.ts';
 import { MakeUpPassportPop } from './MakeUpPassportPop.ts';
@@ -26,27 +27,19 @@ const BAR = 330;
 
 /** The head of a track that is bought: its price, or that one has it, and the bonus that it brings. */
 function track(name: string, x: number, color: 'orange' | 'purple', words: readonly [string, string]) {
-  const price = label('', { ...captionLook(color, 36), overflow: 'none' });
+  const price = label('', captionLook(color, 36));
   const none = node('bought', { size: [54, 46] }, [picture('ui/check')]);
   const add = label('', { fontSize: 24, color: colors.white, overflow: 'shrink' });
-  const priceRow = node('price', { y: -16 }, [
-    make(Layout, { kind: 'row', gap: 4, grows: true }),
-    node('sign', {}, text(i18nKeys.COMMON_DOLLAR_SYMBOL, { ...captionLook(color, 36), overflow: 'none' })),
-    node('amount', {}, price),
-  ]);
-  const made = button(
+  const made = priceButton(
     name,
-    { x, y: 96, color, size: [204, 118] },
-    [],
+    { x, y: 96, color, size: [204, 118], words: [label(textOf(words), captionLook(color, 30))] },
+    [text(i18nKeys.COMMON_DOLLAR_SYMBOL, captionLook(color, 36)), price],
     [
-      node('name', { y: 26, size: [176, 40] }, label(textOf(words), captionLook(color, 30))),
-      priceRow,
       Object.assign(none, { y: -16 }),
       node('bonus', { y: 74, size: [204, 40] }, [sliced('ui/pill'), node('words', { size: [184, 32] }, add)]),
       make(Animation, { clips: { anim_anniu_tandong_loop2: endless(breathe(1.6, 1.04)) } }),
     ],
   );
-  made.node.attach(made.node.findComponent(Animation)!);
   return { made, price, none, add };
 }
 

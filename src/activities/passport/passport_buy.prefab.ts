@@ -18,7 +18,7 @@ const VIEW = [660, 622] as const;
 export default prefab(() => {
   const closeBtn = closeButton();
   const { buy, price } = buyButton({ y: -548, size: [360, buttonSize.large[1]] }, [breathing()]);
-  buy.node.attach(make(ButtonHelperCanGray));
+  buy.node.attach(make(ButtonHelperCanGray, { forGnd: [buy.face] }));
   const old = oldPrice({ y: -466 });
   const seal = discountSeal({ x: 262, y: -520, scale: 0.8 });
   const cut = make(CutDown, { price, oldPrice: old.offPrice, cutHead: seal.cutHead, cutBody: seal.cutBody });

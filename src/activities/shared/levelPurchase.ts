@@ -6,9 +6,10 @@ import { Layout } from '../../engine/ui/Layout.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { numberSlider } from '../../ui/widgets/bars.ts';
-import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
+import { captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { inset, panel, picture, titleLook } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import propertyPart from '../../wallet/labels/property_part.prefab.ts';
 import type { LevelPurchasePop } from './LevelPurchasePop.ts';
@@ -24,21 +25,10 @@ const number = { fontSize: 40, color: colors.violet };
 export function levelPurchase(name: string, type: ComponentClass<LevelPurchasePop>): Node {
   const closeBtn = closeButton();
   const [price, buyLevel, targetLevel, descLevel] = [
-    label('', { ...captionLook('green', 44), overflow: 'none' }),
+    label('', captionLook('green', 44)),
     ...[number, number, number].map((own) => label('', own)),
   ] as const;
-  const buy = button(
-    'buy',
-    { y: -440, color: 'green', size: [320, 112] },
-    [],
-    [
-      node('price', { y: 5 }, [
-        make(Layout, { kind: 'row', gap: 8, grows: true }),
-        node('diamond', { size: [56, 56] }, [picture('property/5-1')]),
-        node('number', {}, price),
-      ]),
-    ],
-  );
+  const buy = priceButton('buy', { y: -440, color: 'green', size: [320, 112] }, [picture('property/5-1'), price!]);
   const slider = numberSlider('slider', { y: -312, size: [620, 84] });
   const content = make(RewardLines, { prLine });
   const list = node('list', { y: VIEW[1] / 2, size: [VIEW[0], 0], anchor: [0.5, 1] }, [

@@ -3,6 +3,7 @@ import { Sprite } from '../../engine/Sprite.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { button, buttonSize, captionLook } from '../../ui/widgets/button.ts';
 import { bodyLook, panel, sliced, titleLook } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { text } from '../../ui/widgets/text.ts';
 import { EnterSellView } from './EnterSellView.ts';
 
@@ -10,11 +11,9 @@ const size = [620, 620] as const;
 
 export default prefab(() => {
   const icon = make(Sprite);
-  const enterBtn = button(
-    'enter',
-    { x: -140, y: -215, color: 'green', size: buttonSize.medium },
+  const enterBtn = priceButton('enter', { x: -140, y: -215, color: 'green', size: buttonSize.medium }, [
     text(i18nKeys.COMMON_CONFIRM, captionLook('green')),
-  );
+  ]);
   const cancelBtn = button(
     'cancel',
     { x: 140, y: -215, color: 'blue', size: buttonSize.medium },

@@ -22,7 +22,7 @@ interface OpenData {
 export class CardBoxInfoPop extends BasePop {
   static override readonly type = 'pop.CardBoxInfoPop';
   box_icon!: CardAssetLoader;
-  /** for an advert, diamonds and crystals; the price is at "word" */
+  /** for an advert, diamonds and crystals */
   buy_a!: ButtonFixed;
   buy_d!: ButtonFixed;
   buy_c!: ButtonFixed;
@@ -52,7 +52,7 @@ export class CardBoxInfoPop extends BasePop {
     this.buy_a.node.active = isAdvert && CountLeft > 0;
     this.buy_d.node.active = GainType === GoodsType.GoodsTypeDiamond;
     this.buy_c.node.active = GainType === GoodsType.GoodsTypeCrystal;
-    for (const { node } of [this.buy_d, this.buy_c]) node.find('word')!.getComponent(Label)!.text = `${Price}`;
+    for (const { node } of [this.buy_d, this.buy_c]) node.findComponent(Label)!.text = `${Price}`;
     this.tip.text = '';
     if (isAdvert)
       this.tip.text = textOf(

@@ -6,9 +6,10 @@ import { BlockInput } from '../../engine/ui/BlockInput.ts';
 import { breathing, packCell } from '../../store/offers/parts.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
+import { captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label } from '../../ui/widgets/text.ts';
 import { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { PetGiftPackPop } from './PetGiftPackPop.ts';
@@ -51,8 +52,7 @@ export default prefab(() => {
     return cell;
   });
   const price = label('', captionLook('green', 48));
-  const btnPurchase = button('buy', { y: -410, color: 'green', size: [380, 124] }, price, [breathing()]);
-  btnPurchase.isPaid = true;
+  const btnPurchase = priceButton('buy', { y: -410, color: 'green', size: [380, 124] }, [price], [breathing()]);
   return node('pet_giftpack_pop', { size }, [
     make(PetGiftPackPop, { closeBtn, spine, btnPurchase, lbPrice: price, petSkinItem, btnPetSkinInfo, rewards }),
     node('panel', { size }, [sliced('ui/panel'), make(BlockInput)]),

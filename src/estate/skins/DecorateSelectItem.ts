@@ -68,7 +68,7 @@ export class DecorateSelectItem extends BaseComponent {
     this.starNumLabel.text = `+${skin.getLevelTotalRewardStar(1)}`;
     const { PriceType, PriceNum } = skin.getLevelInfo(1) ?? { PriceType: 0, PriceNum: 0 };
     const { btnBuy } = this;
-    btnBuy.node.find('node')!.active = PriceNum > 0;
+    btnBuy.lbText!.node.parent!.active = PriceNum > 0; // with the currency
     btnBuy.node.find('free')!.active = PriceNum <= 0;
     if (PriceNum <= 0) return;
     btnBuy.spIcon!.frame = services.projectConfig.getPropertyTypeInfo(PriceType)?.spriteFrame ?? null;

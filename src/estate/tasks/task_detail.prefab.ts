@@ -9,6 +9,7 @@ import { progressBar } from '../../ui/widgets/bars.ts';
 import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { inset, panel, picture, titleLook } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { TaskDetailPanel } from './TaskDetailPanel.ts';
 import rewardItem from './task_reward_item.prefab.ts';
@@ -28,12 +29,10 @@ export default prefab(() => {
     node('icon', { size: [56, 56] }, [picture('property/1-1')]),
     node('number', {}, lbCost),
   ]);
-  const btnBuy = button(
-    'btn_buy',
-    { color: 'green', size: [340, 112], y: -352 },
+  const btnBuy = priceButton('btn_buy', { color: 'green', size: [340, 112], y: -352 }, [
     text(i18nKeys.ESTATE_BUILD, captionLook('green', 44)),
-  );
-  btnBuy.node.attach(make(ButtonHelperCanGray));
+  ]);
+  btnBuy.node.attach(make(ButtonHelperCanGray, { forGnd: [btnBuy.face] }));
 
   const btnGotoMerge = button(
     'btn_goto_merge',

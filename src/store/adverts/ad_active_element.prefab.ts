@@ -8,6 +8,7 @@ import { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import { captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { AdActiveElement } from './AdActiveElement.ts';
@@ -26,18 +27,8 @@ export default prefab(() => {
   const title = label('', { ...left, fontSize: 32, color: colors.brown });
   const result = label('', { ...left, fontSize: 27, color: colors.soft });
   const caption = label('', captionLook('green', 30));
-  const mark = (name: string, frame: 'icon/video' | 'property/6-1') =>
-    node(name, { x: -62, y: 5, size: [46, 46] }, [picture(frame)]);
-  const [play, ticket] = [mark('play', 'icon/video'), mark('ticket', 'property/6-1')];
-  const [exeBtn, jmpBtn] = [make(ButtonFixed), make(ButtonFixed)];
-  node('claim', end, [
-    exeBtn,
-    make(AdBtn),
-    sliced('ui/button_green'),
-    play,
-    ticket,
-    node('caption', { x: 24, y: 5, size: [116, 50] }, caption),
-  ]);
+  const [play, ticket, jmpBtn] = [picture('icon/video'), picture('property/6-1'), make(ButtonFixed)];
+  const exeBtn = priceButton('claim', { ...end, color: 'green' }, [play, ticket, caption], [make(AdBtn)]);
   const goTo = node('goto', { y: 5, size: [150, 50] }, text(i18nKeys.COMMON_GOTO, captionLook('blue', 30)));
   node('jump', end, [jmpBtn, sliced('ui/button_blue'), goTo]);
   const finished = node('finished', { ...end, size: [70, 70] }, [picture('ui/check')]);
@@ -46,7 +37,15 @@ export default prefab(() => {
     { ...end },
     label(textOf(['在棋盘上', 'On the board']), { fontSize: 27, color: colors.soft }),
   );
-  const exe = make(AdActiveExe, { exeBtn: exeBtn.node, jmpBtn: jmpBtn.node, play, goto: goTo, ticket, finished, desc });
+  const exe = make(AdActiveExe, {
+    exeBtn: exeBtn.node,
+    jmpBtn: jmpBtn.node,
+    play: play.node,
+    goto: goTo,
+    ticket: ticket.node,
+    finished,
+    desc,
+  });
   const adCtrl = make(AdGoodHandler, { btnBuy: exeBtn, lbBuyButton: caption, isEnableReport: false });
   const item = make(RewardItem, { property: currency });
   const scaler = make(SizeLimitedScaler, { limitedWidth: 84, limitedHeight: 84 });

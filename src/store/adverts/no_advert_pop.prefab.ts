@@ -2,9 +2,10 @@ import { make, node, prefab } from '../../engine/prefab.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
+import { captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { bodyLook, inset, panel, picture, titleLook } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { NoAdvertPop } from './NoAdvertPop.ts';
 
@@ -20,13 +21,12 @@ export default prefab(() => {
   const price = (frame: 'money/advert' | 'money/diamond', x: number, caption: ReturnType<typeof text>) => {
     const number = label('0', { fontSize: 48, outline: colors.brown });
     const color = frame === 'money/advert' ? 'green' : 'blue';
-    const made = button(`${color}`, { color, x, y: -200, size: [260, 112] }, caption);
-    made.isPaid = true;
+    const made = priceButton(`${color}`, { color, x, y: -200, size: [260, 112] }, [caption]);
     const held = node('price', { x, y: 66, size: [190, 130] }, [
       node('icon', { x: -34, size: [96, 96] }, [picture(frame)]),
       node('number', { x: 50 }, number),
     ]);
-    const helper = make(ButtonHelperCanGray);
+    const helper = make(ButtonHelperCanGray, { forGnd: [made.face] });
     made.node.attach(helper);
     return { made, number, helper, held };
   };

@@ -6,9 +6,10 @@ import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
-import { button, captionLook } from '../../ui/widgets/button.ts';
+import { captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { VipColumn } from './VipColumn.ts';
 import { VIP_TYPE } from './VipInfo.ts';
@@ -72,8 +73,7 @@ function parts(vType: VIP_TYPE, awardWidth: number, buyWidth: number, changes: P
       text(i18nKeys.STORE_RENEW_CARD, { fontSize: 26, outline: 0xa8520b, overflow: 'shrink' }),
     ]),
   ]);
-  const btnBuy = button('buy', { size: [buyWidth, 100], color: 'green' }, price, [buyMore]);
-  btnBuy.isPaid = true;
+  const btnBuy = priceButton('buy', { size: [buyWidth, 100], color: 'green' }, [price], [buyMore]);
   const logic = make(VipColumn, {
     vType,
     extra,

@@ -9,13 +9,14 @@ import { make, node, type Part } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
-import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import type { PriceButton } from '../../ui/buttons/PriceButton.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import { button, captionLook } from '../../ui/widgets/button.ts';
+import { captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
-import { type Look, label, text } from '../../ui/widgets/text.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
+import { label, text } from '../../ui/widgets/text.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { rewardItemNode } from '../../wallet/rewards/rewardItemParts.ts';
 
@@ -41,35 +42,28 @@ export function showcase(name: string, { color, ...props }: Sized & { color: num
   ]);
 }
 
-/** The currency's sign with a price behind it. */
-function priceRow(name: string, look: Look, props: NodeProps = {}) {
-  const price = label('', look);
-  const row = node(name, { size: [0, look.fontSize ?? 0], ...props }, [
-    make(Layout, { kind: 'row', gap: 6, grows: true }),
-    node('sign', {}, text(i18nKeys.COMMON_DOLLAR_SYMBOL, look)),
-    node('price', {}, price),
-  ]);
-  return { row, price };
-}
-
 /** The one button of an offer. It breathes, for it is what matters. */
-export function buyButton(props: Sized, others: readonly Part[] = []): { buy: ButtonFixed; price: Label } {
-  const { row, price } = priceRow('amount', { ...captionLook('green', 46), overflow: 'none' }, { y: 5 });
-  const buy = button('buy', { color: 'green', ...props }, [], [row, ...others]);
-  buy.isPaid = true;
-  return { buy, price };
+export function buyButton(props: Sized, others: readonly Part[] = []): { buy: PriceButton; price: Label } {
+  const look = captionLook('green', 46);
+  const price = label('', look);
+  const sign = text(i18nKeys.COMMON_DOLLAR_SYMBOL, look);
+  return { buy: priceButton('buy', { color: 'green', ...props }, [sign, price], others), price };
 }
 export const breathing = () => make(Animation, { clips: { breathe: breathe(1.6, 1.04) }, playOnLoad: true });
 
 /** What the pack would cost without its discount, struck through. */
 export function oldPrice(props: NodeProps = {}): { node: Node; offPrice: Label } {
-  const { row, price } = priceRow('old_price', { fontSize: 32, color: colors.soft }, props);
-  price.node.add(
-    node('line', { size: [0, 4] }, [
-      make(Sprite, { frame: 'ui/white', color: 0xe2574c }),
-      make(Widget, { left: -28, right: -4 }),
-    ]),
-  );
+  const look = { fontSize: 32, color: colors.soft };
+  const price = label('', look);
+  const line = node('line', { size: [0, 4] }, [
+    make(Sprite, { frame: 'ui/white', color: 0xe2574c }),
+    make(Widget, { left: -28, right: -4 }),
+  ]);
+  const row = node('old_price', { size: [0, 32], ...props }, [
+    make(Layout, { kind: 'row', gap: 6, grows: true }),
+    node('sign', {}, text(i18nKeys.COMMON_DOLLAR_SYMBOL, look)),
+    node('price', {}, [price, line]),
+  ]);
   return { node: row, offPrice: price };
 }
 

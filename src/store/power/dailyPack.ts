@@ -1,8 +1,9 @@
 import { make, node } from '../../engine/prefab.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
-import { button, captionLook } from '../../ui/widgets/button.ts';
+import { captionLook } from '../../ui/widgets/button.ts';
 import { picture, sliced } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label } from '../../ui/widgets/text.ts';
 import { smallRewardItem } from '../../wallet/rewards/rewardItemParts.ts';
 import { DailyInfoHandler } from '../offers/DailyInfoHandler.ts';
@@ -17,8 +18,7 @@ export function dailyPack(name: string): DailyInfoHandler {
   const look = { fontSize: 28, outline: 0xa8520b } as const;
   const worth = label('', { ...look, fontSize: 36 });
   const price = label('', captionLook('green', 40));
-  const buyBtn = button('buy', { y: -126, size: [286, 96], color: 'green' }, price);
-  buyBtn.isPaid = true;
+  const buyBtn = priceButton('buy', { y: -126, size: [286, 96], color: 'green' }, [price]);
   const { node: old, offPrice } = oldPrice({ y: -52 });
   const priceNode = node('price', {}, [old, buyBtn.node]);
   const hook = node('bought', { y: -110, size: [92, 92] }, [picture('ui/check')]);

@@ -6,11 +6,11 @@ import { Layout } from '../../engine/ui/Layout.ts';
 import { PageView } from '../../engine/ui/PageView.ts';
 import { AdvertType } from '../../net/schema/enums.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
-import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
 import { TimeDown } from '../../ui/progress/TimeDown.ts';
-import { button, captionLook, closeButton, priceButton } from '../../ui/widgets/button.ts';
+import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { panel, picture, titleLook } from '../../ui/widgets/panel.ts';
+import { priceButton } from '../../ui/widgets/price.ts';
 import { label } from '../../ui/widgets/text.ts';
 import { advertGood } from '../adverts/advertCells.ts';
 import { ROW, vipRow } from '../cards/columnParts.ts';
@@ -31,8 +31,11 @@ const [WAY, VIDEO] = [
 /** Power for diamonds: what one comes for. */
 function exchange() {
   const value = label('', { fontSize: 66, outline: 0x1d5fa8, overflow: 'shrink' });
-  const price = priceButton('exchange', { y: -110, size: [320, 104], color: 'green' });
-  price.spIcon!.frame = 'property/5-1';
+  const price = label('', captionLook('green', 42));
+  const button = priceButton('exchange', { y: -110, size: [320, 104], color: 'green' }, [
+    picture('property/5-1'),
+    price,
+  ]);
   const icon = node('picture', { y: 54, size: [170, 170] }, [
     picture('property/3-13'),
     make(Animation, { clips: { float: float(2.6, 6) }, playOnLoad: true }),
@@ -40,9 +43,9 @@ function exchange() {
   const made = showcase('for_diamonds', { size: WAY, color: 0x58b8f0 }, [
     icon,
     node('value', { y: -28, size: [WAY[0] - 40, 76] }, value),
-    price.node,
+    button.node,
   ]);
-  return { made, icon, value, price };
+  return { made, icon, value, price, button };
 }
 
 function goods() {
@@ -71,7 +74,7 @@ function goods() {
 
 export default prefab(() => {
   const closeBtn = closeButton();
-  const { made, icon, value, price } = exchange();
+  const { made, icon, value, price, button: exchangeBtn } = exchange();
   const adGoodHandler = advertGood('for_a_video', { size: VIDEO, advertType: AdvertType.AdvertTypePower });
   const { handler: goodsInfo, page, cd_node } = goods();
   const card = vipRow(VIP_TYPE.DAYS_30, {}, { page: PAGE_TYPE.PAGE_TYPE_5003 });
@@ -95,9 +98,9 @@ export default prefab(() => {
   return node('energy_2', { size }, [
     make(Energy2Pop, {
       closeBtn,
-      exchangeBtn: price.node.getComponent(ButtonFixed)!,
+      exchangeBtn,
       right_value: value,
-      right_price: price.lbText!,
+      right_price: price,
       buyPowerStartPos: icon,
       adGoodHandler,
       goVip,

@@ -1,11 +1,12 @@
 import { node, prefab } from '../../engine/prefab.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
 import { countDown, numberBar, numberSlider } from './bars.ts';
-import { type ButtonColor, button, buttonSize, captionLook, closeButton, priceButton } from './button.ts';
+import { type ButtonColor, button, buttonSize, captionLook, closeButton } from './button.ts';
 import { redDot, rewardCell } from './cell.ts';
-import { bodyLook, inset, panel, titleLook } from './panel.ts';
+import { bodyLook, inset, panel, picture, titleLook } from './panel.ts';
+import { priceButton } from './price.ts';
 import { tabs } from './tabs.ts';
-import { text } from './text.ts';
+import { label, text } from './text.ts';
 import { toggle } from './toggle.ts';
 
 const captions: [ButtonColor, Parameters<typeof text>[0]][] = [
@@ -20,7 +21,10 @@ const captions: [ButtonColor, Parameters<typeof text>[0]][] = [
 export default prefab(() => {
   const view = (name: string) => inset(name, { size: [620, 150] }, []);
   const views = [view('first'), view('second'), view('third')];
-  const price = priceButton('price', { x: 170, y: 200, color: 'green', size: buttonSize.medium });
+  const price = priceButton('price', { x: 170, y: 200, color: 'green', size: buttonSize.medium }, [
+    picture('icon/diamond'),
+    label('1280', captionLook('green', 36)),
+  ]);
   const cell = rewardCell('cell', { x: -210, y: -120, size: [130, 130] }, [redDot({ x: 56, y: 56 })]);
   const titles = [i18nKeys.MAIL_TAB_SYSTEM, i18nKeys.ESTATE_ASSEMBLY_SUIT_TASK, i18nKeys.RANK_RANK_REWARD];
   return node('family', { size: [720, 1180] }, [

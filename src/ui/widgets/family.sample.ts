@@ -2,7 +2,6 @@ import type { Sample } from '../../devtools/page/Sample.ts';
 import { Label } from '../../engine/Label.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Toggle } from '../../engine/ui/Toggle.ts';
-import { IconLabelButton } from '../buttons/IconLabelButton.ts';
 import { CountDown } from '../progress/CountDown.ts';
 import { ProgressSlider } from '../progress/ProgressSlider.ts';
 import { ProgressWithNum } from '../progress/ProgressWithNum.ts';
@@ -12,9 +11,6 @@ const sample: Sample = (root) => {
   root.findComponent(ProgressWithNum)!.set(35, 120);
   root.findComponent(ProgressSlider)!.init(3, 10);
   root.findComponent(Toggle)!.isOn = true;
-  const price = root.findComponent(IconLabelButton)!;
-  price.spIcon!.frame = 'icon/diamond';
-  price.lbText!.text = '1280';
   root.findComponent(CountDown)!.lbl!.text = '02d 05h';
   const cell = root.findComponent(SizeLimitedScaler)!;
   cell.node.getComponent(Sprite)!.frame = null;

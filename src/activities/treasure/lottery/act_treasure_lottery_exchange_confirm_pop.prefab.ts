@@ -4,9 +4,10 @@ import { Sprite } from '../../../engine/Sprite.ts';
 import { Layout } from '../../../engine/ui/Layout.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import { textOf } from '../../../ui/i18n/textOf.ts';
-import { button, buttonSize, captionLook, closeButton } from '../../../ui/widgets/button.ts';
+import { buttonSize, captionLook, closeButton } from '../../../ui/widgets/button.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
 import { bodyLook, inset, panel, picture, titleLook } from '../../../ui/widgets/panel.ts';
+import { priceButton } from '../../../ui/widgets/price.ts';
 import { label, text } from '../../../ui/widgets/text.ts';
 import { counter } from '../counter.ts';
 import { ActTreasureLotteryExchangeConfirmPop } from './ActTreasureLotteryExchangeConfirmPop.ts';
@@ -30,7 +31,7 @@ export default prefab(() => {
   diamonds.made.x = 100;
   const [given, got] = [side('given', -170, 'property/5-1'), side('got', 170, TICKET)];
   const lack = label('', { fontSize: 40, color: colors.violet });
-  const confirm = button('confirm', { y: -290, color: 'green', size: buttonSize.large }, [
+  const confirm = priceButton('confirm', { y: -290, color: 'green', size: buttonSize.large }, [
     text(i18nKeys.ACT_TREASURE_EXCHANGE, captionLook('green', 44)),
   ]);
   return node('act_treasure_lottery_exchange_confirm_pop', { size }, [

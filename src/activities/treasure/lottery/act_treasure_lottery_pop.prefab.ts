@@ -7,9 +7,10 @@ import { ScrollView } from '../../../engine/ui/ScrollView.ts';
 import { ButtonFixed } from '../../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../../ui/i18n/languages.ts';
-import { type ButtonColor, button, captionLook, closeButton } from '../../../ui/widgets/button.ts';
+import { type ButtonColor, captionLook, closeButton } from '../../../ui/widgets/button.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
 import { inset, picture } from '../../../ui/widgets/panel.ts';
+import { priceButton } from '../../../ui/widgets/price.ts';
 import { label, text } from '../../../ui/widgets/text.ts';
 import { activityPanel } from '../../shared/looks.ts';
 import { counter } from '../counter.ts';
@@ -22,21 +23,11 @@ const PER_ROW = 5;
 const GAP = 8;
 const VIEW = [PER_ROW * (SIDE + GAP) - GAP, 3 * (SIDE + GAP) + 8] as const;
 
-function drawButton(name: string, x: number, color: ButtonColor, key: TextKey, tickets: number) {
-  return button(
-    name,
-    { x, y: -504, color, size: [318, 138] },
-    [],
-    [
-      node('words', { y: 28, size: [262, 52] }, text(key, captionLook(color, 40))),
-      node('price', { y: -24 }, [
-        make(Layout, { kind: 'row', gap: 6, grows: true }),
-        node('ticket', { size: [56, 56] }, [picture('prop_icon/prop_4_2_1')]),
-        node('count', {}, label(`×${tickets}`, { ...captionLook(color, 32), overflow: 'none' })),
-      ]),
-    ],
-  );
-}
+const drawButton = (name: string, x: number, color: ButtonColor, key: TextKey, tickets: number) =>
+  priceButton(name, { x, y: -504, color, size: [318, 138], words: [text(key, captionLook(color, 40))] }, [
+    picture('prop_icon/prop_4_2_1'),
+    label(`×${tickets}`, captionLook(color, 34)),
+  ]);
 
 export default prefab(() => {
   const closeBtn = closeButton();

@@ -41,7 +41,7 @@ export class GiftBagData extends BaseComponent {
     }
     this.title.text = textOf([`${pack.name}礼包`, `${pack.name} Gift Pack`]);
     this.giftBg.path = `textures/${pack.imageUrl}/spriteFrame`;
-    const price = this.bagGiftButton.node.find('Label')!.getComponent(Label)!;
+    const price = this.bagGiftButton.node.findComponent(Label)!;
     price.text = `${i18n.t(i18nKeys.COMMON_DOLLAR_SYMBOL)}${pack.price}`;
     const goods = contentsOf(pack, DAILY_ORDER).map(cellOf);
     for (const [i, { picture, count }] of this.contents.entries()) {

@@ -11,9 +11,10 @@ import { ButtonFixed } from '../../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../../ui/i18n/languages.ts';
 import { StorePlace } from '../../../ui/openStore.ts';
-import { button, captionLook, priceButton } from '../../../ui/widgets/button.ts';
+import { button, captionLook } from '../../../ui/widgets/button.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../../ui/widgets/panel.ts';
+import { priceButton } from '../../../ui/widgets/price.ts';
 import { label, text } from '../../../ui/widgets/text.ts';
 import { advertGood } from '../../adverts/advertCells.ts';
 import { COLUMN, vipColumn } from '../../cards/columnParts.ts';
@@ -112,14 +113,9 @@ const valuables = prefab(() => {
 const POWER_HEIGHT = heightOf(0) + 150;
 const power = prefab(() => {
   const [icon, value] = [picture('property/3-12'), label('', { fontSize: 46, color: colors.brown, align: 'left' })];
-  const cost = priceButton('exchange', { x: 226, size: [250, 96], color: 'green' });
-  cost.spIcon!.frame = 'property/5-1';
-  const handler = make(MorePowerHandler, {
-    icon,
-    value,
-    price: cost.lbText!,
-    buyBtn: cost.node.getComponent(ButtonFixed)!,
-  });
+  const price = label('', captionLook('green', 38));
+  const buyBtn = priceButton('exchange', { x: 226, size: [250, 96], color: 'green' }, [picture('property/5-1'), price]);
+  const handler = make(MorePowerHandler, { icon, value, price, buyBtn });
   const made = section(i18nKeys.STORE_TITLE_POWER, null, []);
   made.height = POWER_HEIGHT;
   made.add(
@@ -128,7 +124,7 @@ const power = prefab(() => {
       sliced('ui/cell'),
       node('icon', { x: -286, size: [104, 104] }, [icon]),
       node('value', { x: -210, y: 2, anchor: [0, 0.5] }, value),
-      cost.node,
+      buyBtn.node,
     ]),
   );
   return made;

@@ -7,13 +7,13 @@ import { ButtonHelperCanGray } from '../../../ui/buttons/ButtonHelperCanGray.ts'
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import { CountDown } from '../../../ui/progress/CountDown.ts';
 import { TimeDown } from '../../../ui/progress/TimeDown.ts';
-import { captionLook } from '../../../ui/widgets/button.ts';
 import { redDot } from '../../../ui/widgets/cell.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../../ui/widgets/panel.ts';
+import { priceButton } from '../../../ui/widgets/price.ts';
 import { type Look, label, text } from '../../../ui/widgets/text.ts';
 import { RewardItem } from '../../../wallet/rewards/RewardItem.ts';
-import { card, price } from '../../mall/sections/parts.ts';
+import { card, cellButton, priceLook } from '../../mall/sections/parts.ts';
 import { clock, content, smallSeal } from '../parts.ts';
 import { ShopDailyCardBoxHandler } from './ShopDailyCardBoxHandler.ts';
 import { ShopDailyHandler } from './ShopDailyHandler.ts';
@@ -25,17 +25,19 @@ const small = { fontSize: 26, color: colors.soft } as const;
 
 /** The deal of the day. */
 export function dailyDeal(): ShopDailyHandler {
-  const [icon, buy, cd] = [make(Sprite), price(), label('', small)];
+  const [icon, cd] = [make(Sprite), label('', small)];
+  const [priceIcon, priceLabel] = [make(Sprite), label('', priceLook)];
+  const buy = cellButton([priceIcon, priceLabel]);
   const count = label('', { fontSize: 36, outline: colors.brown, align: 'right' });
   const item = make(RewardItem, { thing: icon, property: icon, count, countFormat: '×{0}' });
   const seal = smallSeal({ x: -88, y: 108 });
   const times = label('', { fontSize: 26, outline: 0x95222f });
-  const spDone = buy.button.node.add(node('done', { size: [68, 68] }, [picture('ui/done')]));
+  const spDone = buy.node.add(node('done', { size: [68, 68] }, [picture('ui/done')]));
   const handler = make(ShopDailyHandler, {
-    buyBtn: buy.button,
+    buyBtn: buy,
     buyNode: buy.face,
-    priceLabel: buy.text,
-    priceIcon: buy.icon,
+    priceLabel,
+    priceIcon,
     cd,
     spDone,
     item,
@@ -61,13 +63,16 @@ export const SPECIAL = [700, 250] as const;
 /** Three things for an advert, or the time until there are others. */
 export function specialDeal(): ShopSpecialHandler {
   const contents = [-262, -116, 30].map((x, i) => content(`item_${i}`, { x, y: -6, scale: 0.92 }));
-  const buy = price(text(i18nKeys.COMMON_FREE, captionLook('green', 34)), [212, 86]);
-  Object.assign(buy.button.node, { x: 226, y: -26 });
-  buy.icon.frame = 'icon/video';
-  const buyBtn = buy.button.node.addComponent(ButtonHelperCanGray);
+  const buyBtn = make(ButtonHelperCanGray);
+  const buy = priceButton(
+    'buy',
+    { x: 226, y: -26, size: [212, 86], color: 'green' },
+    [picture('icon/video'), text(i18nKeys.COMMON_FREE, priceLook)],
+    [buyBtn],
+  );
   const [full, close] = [runningClock('time', 222, 54), runningClock('time', 14, -34)];
   const dot = redDot({ x: 326, y: 16 });
-  const fullNode = node('full', {}, [...contents.map(({ box }) => box), full.box, buy.button.node, dot]);
+  const fullNode = node('full', {}, [...contents.map(({ box }) => box), full.box, buy.node, dot]);
   const closeNode = node('close', {}, [
     node('text', { y: 30, size: [620, 50] }, [
       text(i18nKeys.STORE_EMPTY_GOODS_TIPS, { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
@@ -90,14 +95,16 @@ export function specialDeal(): ShopSpecialHandler {
 
 /** A box of cards; its name among its kind says what it's paid with. */
 export function cardBox(): ShopDailyCardBoxHandler {
-  const [box_icon, desBtn, buy, time] = [make(Sprite), make(ButtonFixed), price(), label('', small)];
+  const [box_icon, desBtn, time] = [make(Sprite), make(ButtonFixed), label('', small)];
+  const [priceIcon, priceLabel] = [make(Sprite), label('', priceLook)];
+  const buy = cellButton([priceIcon, priceLabel]);
   const cd = make(CountDown, { lbl: time });
   const handler = make(ShopDailyCardBoxHandler, {
-    buyBtn: buy.button,
+    buyBtn: buy,
     buyNode: buy.face,
     desBtn,
-    priceLabel: buy.text,
-    priceIcon: buy.icon,
+    priceLabel,
+    priceIcon,
     box_icon,
     cd,
   });

@@ -1,10 +1,12 @@
 import type { Node } from '../../../engine/Node.ts';
 import { make, node } from '../../../engine/prefab.ts';
+import { Sprite } from '../../../engine/Sprite.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
 import { sliced } from '../../../ui/widgets/panel.ts';
+import { priceButton } from '../../../ui/widgets/price.ts';
 import { label, text } from '../../../ui/widgets/text.ts';
-import { price } from '../../mall/sections/parts.ts';
+import { priceLook } from '../../mall/sections/parts.ts';
 import { clock, content, fullPrice, smallSeal } from '../parts.ts';
 import { ShopShelfStall } from './ShopShelfStall.ts';
 
@@ -25,8 +27,8 @@ export function stall({ name, size, cells, title, time, buy, seal }: StallPlan):
   const contents = cells.map(([x, y], i) => content(`content_${i}`, { x, y, scale: 0.86 }));
   const { align = 'center' } = title;
   const lbName = label('', { fontSize: 28, color: colors.brown, align, overflow: 'shrink' });
-  const bought = price(undefined, [buy.width, 78]);
-  bought.button.node.y = 0;
+  const [spPriceType, lbPriceValue] = [make(Sprite), label('', priceLook)];
+  const buyBtn = priceButton('buy', { size: [buy.width, 78], color: 'green' }, [spPriceType, lbPriceValue]);
   const old = fullPrice({ y: 56 });
   const discount = smallSeal(seal);
   const left = label('', { fontSize: 25, color: colors.soft, align: 'left' });
@@ -34,7 +36,7 @@ export function stall({ name, size, cells, title, time, buy, seal }: StallPlan):
     node('text', { anchor: [1, 0.5] }, text(i18nKeys.STORE_REMAIN_TIMES_LB, { fontSize: 25, color: colors.soft })),
     node('count', { x: 6, anchor: [0, 0.5] }, left),
   ]);
-  const boxBuy = node('box_buy', { x: buy.x, y: buy.y }, [old.box, bought.button.node]);
+  const boxBuy = node('box_buy', { x: buy.x, y: buy.y }, [old.box, buyBtn.node]);
   const spDone = node('done', { x: buy.x, y: buy.y, size: [buy.width, 60] }, [
     text(i18nKeys.STORE_ALREADY_BOUGHT, { fontSize: 30, color: colors.soft, overflow: 'shrink' }),
   ]);
@@ -42,13 +44,13 @@ export function stall({ name, size, cells, title, time, buy, seal }: StallPlan):
   return node(name, { size }, [
     make(ShopShelfStall, {
       lbName,
-      buyBtn: bought.button,
+      buyBtn,
       boxBuy,
       lbRemainTimes: left,
       boxRemainTimes,
       spDone,
-      spPriceType: bought.icon,
-      lbPriceValue: bought.text,
+      spPriceType,
+      lbPriceValue,
       boxDiscount: discount.box,
       lbDiscount: discount.text,
       boxCountDown: countDown.box,

@@ -3,9 +3,10 @@ import { make, node, prefab } from '../../../engine/prefab.ts';
 import { Layout } from '../../../engine/ui/Layout.ts';
 import { colors } from '../../../ui/widgets/colors.ts';
 import { picture, sliced } from '../../../ui/widgets/panel.ts';
+import { priceButton } from '../../../ui/widgets/price.ts';
 import { label } from '../../../ui/widgets/text.ts';
 import { rewardItemNode } from '../../../wallet/rewards/rewardItemParts.ts';
-import { price } from '../../mall/sections/parts.ts';
+import { priceLook } from '../../mall/sections/parts.ts';
 import { oldPrice } from '../../offers/parts.ts';
 import { clock } from '../parts.ts';
 import { PackInfoHandler } from './PackInfoHandler.ts';
@@ -27,9 +28,8 @@ function content(i: number): ItemInfoHandler {
 export default prefab(() => {
   const items = [0, 1, 2].map(content);
   const titleLab = label('', { fontSize: 32, color: colors.brown, align: 'left', overflow: 'shrink' });
-  const buy = price(undefined, [220, 82]);
-  Object.assign(buy.button.node, { x: 150, y: -100 });
-  buy.icon.node.destroy();
+  const price = label('', priceLook);
+  const buyBtn = priceButton('buy', { x: 150, y: -100, size: [220, 82], color: 'green' }, [price]);
   const buyTip = label('', { fontSize: 30, color: colors.soft, overflow: 'shrink' });
   const time = clock('time', { x: 190, y: 120 });
   const old = oldPrice({ x: -46, y: -98 });
@@ -48,9 +48,9 @@ export default prefab(() => {
   ]);
   return node('supply_pack', { size: PACK }, [
     make(PackInfoHandler, {
-      buyBtn: buy.button,
+      buyBtn,
       buyTip,
-      price: buy.text,
+      price,
       items,
       timeNode: time.box,
       timeDownLab: time.time,
@@ -66,7 +66,7 @@ export default prefab(() => {
       time.box,
       ...items.map((item) => item.node),
       offPriceNode,
-      buy.button.node,
+      buyBtn.node,
       node('tip', { x: 0, y: -100, size: [500, 50] }, buyTip),
     ]),
   ]);
