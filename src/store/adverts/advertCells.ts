@@ -24,11 +24,12 @@ interface GoodProps extends NodeProps {
 }
 
 const GREEN = 0x2c6d14;
-const { outline: _, ...captionText } = captionLook('green', 30);
+const { outline: _, ...captionText } = captionLook('green');
 
 /** The button that plays a video: a clapper board beside its words. */
 export function videoButton(name: string, props: GoodProps, caption = label('', captionText)) {
   const sign = picture('icon/video');
+  caption.fontSize = 0.4 * props.size[1];
   caption.companions = [...caption.companions, make(LabelOutlineHelperCanGray, { color: GREEN })];
   const button = priceButton(name, { ...props, color: 'green' }, [sign, caption], [make(AdBtn)]);
   button.node.attach(make(ButtonHelperCanGray, { forGnd: [button.face, sign.node, caption.node] }));

@@ -15,7 +15,7 @@ const icon = { x: -190, size: [120, 120] } as const;
 /** A button whose picture and text stand in its middle together, or the text alone. */
 function choice(name: string, color: ButtonColor) {
   const picture = make(Sprite);
-  const caption = label('', captionLook(color, 32));
+  const caption = label('', captionLook(color, 40));
   const tip = text(i18nKeys.COMMON_WATCH, { ...bodyLook, fontSize: 24 });
   const below = node('text2', { y: -66, active: false }, tip);
   const button = priceButton(name, { size: [262, 104], color }, [picture, caption], [below]);

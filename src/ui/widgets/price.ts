@@ -36,11 +36,11 @@ export function priceButton(
     }),
   ]);
   row.on('size-changed', () => {
-    row.scale = Math.min(1, (0.82 * width) / row.width);
+    row.scale = Math.min(1, (0.8 * width) / row.width);
   });
   const face = node('face', { size: props.size }, [
     sliced(`ui/button_${color}`),
-    ...words.map((text) => node('words', { y: 0.21 * height, size: [0.76 * width, 0.38 * height] }, text)),
+    ...words.map((text) => node('words', { y: 0.23 * height, size: [0.76 * width, 0.38 * height] }, text)),
     row,
   ]);
   const made = make(PriceButton, { face });
