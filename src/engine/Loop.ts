@@ -21,12 +21,14 @@ export class Loop {
     Camera.all.length = 0;
     for (const hooks of Object.values(phases)) hooks.clear();
     frame.count = 0;
+    frame.time = 0;
     Loop.current = this;
   }
 
   /** @param dt the true time since the last frame in seconds, however long */
   step(dt: number): void {
     frame.count++;
+    frame.time += dt * 1000;
     this.run('before-update', dt);
     this.startNew();
     this.call('update', dt);

@@ -9,6 +9,8 @@ export const frame = {
   rate: 40,
   /** frames since the start */
   count: 0,
+  /** milliseconds from the start to this frame */
+  time: 0,
 };
 
 type Hook = (dt: number) => void;
