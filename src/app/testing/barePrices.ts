@@ -4,7 +4,7 @@ import { Sprite } from '../../engine/Sprite.ts';
 import { Button } from '../../engine/ui/Button.ts';
 import { PriceButton } from '../../ui/buttons/PriceButton.ts';
 
-/** One leads to the popup that asks for the crystals, one pays. */
+/** The first leads to the popup that asks for the crystals, the second gives a reward. */
 const FREE = ['task_bubble', 'common_rewards'];
 const CURRENCY = /^(property|money)\/|^icon\/(gold|diamond)$|^prop_icon\/prop_4_/;
 
@@ -24,7 +24,7 @@ function showsPrice(button: Node): boolean {
   return isInCurrency || pictures.includes('icon/video') || texts.some((text) => /[$￥]|\d元/.test(text));
 }
 
-/** The buttons of a view that show a price, and weren't made as what costs something. */
+/** The buttons of a view that show a price and weren't made by priceButton(), so that hasty taps would pay it. */
 export const barePrices = (shown: Node): string[] =>
   shown
     .findComponents(Button)
