@@ -177,13 +177,19 @@ test('what comes while a build is shown stays with the player', async () => {
   ]);
 });
 
-test('a build whose reply is lost is shown all the same, and paid once', async () => {
-  const { line } = scene.game;
+test.each([
+  ['on its way', () => {}],
+  ['with the line', () => scene.game.line.cut()],
+])('a build whose reply is lost %s is shown all the same, paid once, and its stars are counted', async (_, lose) => {
   let lost = 2;
-  line.fate = (frame, way) =>
-    way === 'down' && frame.Head!.Cmd === CMD.CMD_DO_ESTATE_TASK_RSP && lost-- > 0 ? 'drop' : 'pass';
+  scene.game.line.fate = (frame, way) => {
+    if (way === 'up' || frame.Head!.Cmd !== CMD.CMD_DO_ESTATE_TASK_RSP || lost-- <= 0) return 'pass';
+    lose();
+    return 'drop';
+  };
   await buildFountain();
   expect([lost < 0, wallet(), kept(), bubbles()]).toEqual([true, [0, 1], [0, 1], ['1002']]);
+  expect(built).toEqual([{ fromStar: 0, toStar: 1 }]);
 });
 
 test('on a silent line touches come back after 10 seconds, and who went to the board is fetched for the story', async () => {

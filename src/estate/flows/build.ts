@@ -27,14 +27,15 @@ export async function build(
   task: TaskItem,
   beforeStory?: () => Promise<unknown>,
 ): Promise<DoEstateTaskRsp | null> {
-  const { estateManager, gm, networkManager } = services;
+  const { dataManager, estateManager, gm, networkManager } = services;
+  const fromStar = dataManager.property.star; // when the line breaks, the new stars are told of before the build
   view.cameraCtrl.touchEnabled = false;
   try {
     const units = unitsOf(view, task);
     const asked = estateManager.requestBuild(task);
     const reply = await (beforeStory ? asked : tellWhenSlow(asked)); // the film goes on meanwhile
     view.logger.info('DoTaskRsp:', reply);
-    if (reply?.Success) await show(view, task, units, reply, beforeStory);
+    if (reply?.Success) await show(view, task, units, reply, fromStar, beforeStory);
     else networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {}); // the wallet isn't what was thought
     return reply;
   } finally {
@@ -59,10 +60,10 @@ async function show(
   task: TaskItem,
   units: EstateUnit[],
   reply: DoEstateTaskRsp,
+  fromStar: number,
   beforeStory?: () => Promise<unknown>,
 ): Promise<void> {
   const { estateManager, dataManager, eventMgr } = services;
-  const fromStar = dataManager.property.star;
   const showTaken = takeAhead(reply.CurrProps, reply.RewardProps);
   const { curStageId, curStageInfo } = estateManager;
   const endsChapter = estateManager.isCompleteCurUnit(task.taskId); // before the player moves on
