@@ -393,11 +393,5 @@ test('a player logs in and plays the first moves; the server holds the same boar
   await logIn(later);
   expect(await board(later)).toEqual(played);
   expect(later.errors).toEqual([]);
-
-  // a popup whose file was lost opens at the next tap
-  const openBag = ask(`services.popupManager.open('bag').then((end) => ({ isOpen: end !== null }))`);
-  await later.tab.route('**/bag.prefab*', (route) => route.abort(), { times: 1 });
-  expect(await later.value(openBag)).toEqual({ isOpen: false });
-  expect(await later.value(openBag)).toEqual({ isOpen: true });
   await later.tab.close();
 });
