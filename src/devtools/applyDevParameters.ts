@@ -18,6 +18,6 @@ export function applyDevParameters(entry: string, { console, play }: Record<stri
   const player = services.autoMaticTestCtrl!;
   player.hasServer = play !== 'canned';
   if (entry !== 'dev') return;
-  platform.storage.set('openid', `player${platform.now()}`); // somebody new each time
+  platform.storage.set('openid', `player${platform.now()}-${Math.random()}`); // somebody new each time, also for two pages at once
   player._waitNode('form/panel/login').then((button) => player._clickNode(button));
 }

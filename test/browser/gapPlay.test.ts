@@ -54,7 +54,7 @@ const END = `(() => {
 const SHOWN = `(() => {
   const shown = new Set();
   const look = (node) => {
-    if (node.name === 'tachie') return; // who has spoken stays, beside the screen
+    if (/^(tachie|audio_channel_)/.test(node.name)) return; // who has spoken stays, beside the screen, and so does what was heard
     const isDrawn = node.view?.arts.some(({ container }) => container.texture && container.texture.label !== 'EMPTY');
     shown.add(node.path + (isDrawn ? ' with its picture' : ''));
     for (const child of node.children) if (child.active) look(child);
