@@ -67,6 +67,7 @@ test('a part of the program is imported once all of its files have come, each of
   const load = async () => asked.length;
   expect(await importWhole(load, files)).toBe(6);
   expect(await importWhole(load, files)).toBe(6);
+  expect(await importWhole(load)).toBe(6); // it came with the page
 });
 
 test('a view that is missing says so, also when the line breaks off while the page is looked at', async () => {

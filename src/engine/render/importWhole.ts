@@ -13,10 +13,13 @@ function bring(url: string): Promise<void> {
 }
 
 /**
- * A release calls this in place of each import(), with all files that it needs. Browsers never ask again for a module that
- * was lost, nor for one that it imports, so these are brought into the browser's cache first.
+ * A release calls this in place of each import(), with all files that it needs unless they came with the page. Browsers
+ * never ask again for a module that was lost, nor for one that it imports, so these are brought into the cache first.
  */
-export async function __vitePreload<Module>(load: () => Promise<Module>, files: readonly string[]): Promise<Module> {
+export async function __vitePreload<Module>(
+  load: () => Promise<Module>,
+  files: readonly string[] = [],
+): Promise<Module> {
   await Promise.all(files.map((file) => bring(import.meta.env.BASE_URL + file)));
   return load();
 }
