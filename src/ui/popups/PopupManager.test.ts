@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { assetLists } from '../../app/assetLists.ts';
 import { serviceList } from '../../app/serviceList.ts';
 import { Feature } from '../../core/async/Feature.ts';
@@ -135,6 +135,26 @@ describe('opening', () => {
     ]);
     delete gates[STORE];
     expect(await open(STORE)).toBe(undefined);
+  });
+
+  test('over a bad line tells each who taps for it to wait, and comes once no finger is down', async () => {
+    const told = vi.fn();
+    vi.spyOn(services.gm, 'lightTips', 'get').mockReturnValue({ show: told } as never);
+    gates[BAG] = new Feature();
+    open(BAG);
+    await world.pass(4);
+    await open(BAG);
+    expect(told).toHaveBeenCalledTimes(2);
+    const finger = { x: 405, y: 720 };
+    world.loop.scene.add(node('board', { size: [810, 1440] }, [make(Button)]));
+    await world.frames(1);
+    world.touch.take('start', finger);
+    gates[BAG].resolve({ default: testPop });
+    await world.pass(1);
+    expect(manager().getExistsPopup(BAG)!.popup).toBe(null);
+    world.touch.take('end', finger);
+    await world.pass(1);
+    expect(manager().getExistsPopup(BAG)!.popup).not.toBe(null);
   });
 
   test('the one whose prefab comes last is on top, and a cancelled one never shows', async () => {
