@@ -27,7 +27,7 @@ export const HAND_OVER = 11.6;
 /** the large pictures that it shows only in its second half; they come during the first one */
 const LATER: readonly FrameName[] = ['film/asleep', 'film/awake_house', 'film/awake_middle', 'film/hill'];
 const loadLater = () => Promise.all([assets.loadAll([LANDING]), ...LATER.map((frame) => platform.loadPicture(frame))]);
-/** seconds for which the start waits for the film's pictures, and the film for the estate's */
+/** seconds for which the film waits for its later pictures and for the estate's */
 const PATIENCE = 20;
 /** seconds after which its music is over, whatever the device tells of it */
 const MUSIC_PATIENCE = 20;
@@ -73,12 +73,11 @@ export class CGCtrl extends BaseComponent {
     for (const frame of LATER) frames.delete(frame);
     return [prefab, [...frames]];
   }
-  /** Brings the film with what it shows first, or leaves it out; tells whether it's there. */
+  /** Brings the film with what it shows first, or leaves it out where the host lacks some; tells whether it's there. */
   static async load(path: string): Promise<boolean> {
     try {
       const [prefab, frames] = await CGCtrl.begin(path);
-      const pictures = Promise.all(frames.map((frame) => platform.loadPicture(frame)));
-      await Promise.race([Promise.all([pictures, assets.loadAll([MUSIC])]), TCContext.timeOutSeconds(PATIENCE)]);
+      await Promise.all([assets.loadAll([MUSIC]), ...frames.map((frame) => platform.loadPicture(frame))]);
       CGCtrl.prefab = prefab;
       loadLater().catch((error) => platform.print('warn', 'film', error)); // show() asks again
     } catch (error) {
