@@ -199,7 +199,9 @@ export class Description extends BaseComponent {
   private fitWords(): void {
     const { words, offers } = this;
     offers.getComponent(Layout)!.apply();
-    words.width = offers.x - offers.width - words.x - GAP;
+    const width = offers.x - offers.width - words.x - GAP;
+    if (width > words.width) this.bookViewBtn.renew(); // quick taps there were meant for the offer that is gone
+    words.width = width;
     for (const { node } of [this.title, this.addition, this.itemTip]) node.width = words.width - node.x;
     this.itemTip.wrap = this.itemTip.node.width;
     // few lines stand close below the name, and all of it in the middle
