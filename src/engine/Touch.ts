@@ -43,7 +43,7 @@ export class Touch extends Emitter {
   static multi = true;
   /** the one of the running scene */
   static current: Touch;
-  /** where and in which frame's time the one before this one began; none after a drag that a list or the map took over */
+  /** where and at which `frame.seen` the one before this one began; none after a drag that a list or the map took over */
   last: { readonly screen: Point; readonly time: number } | null = null;
   private readonly held = new Map<number, Held>();
 
@@ -58,7 +58,7 @@ export class Touch extends Emitter {
     const at = Camera.ofLayer(Layer.Ui)?.toWorld(screen) ?? screen;
     if (phase === 'start') {
       this.start(screen, at, finger);
-      this.last = { screen, time: frame.time };
+      this.last = { screen, time: frame.seen };
       return;
     }
     const touch = this.held.get(finger);

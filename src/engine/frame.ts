@@ -11,6 +11,8 @@ export const frame = {
   count: 0,
   /** milliseconds from the start to this frame */
   time: 0,
+  /** the same without the time in which the screen stood still */
+  seen: 0,
 };
 
 type Hook = (dt: number) => void;

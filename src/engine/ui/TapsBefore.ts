@@ -22,13 +22,13 @@ export class TapsBefore {
   /** @param ago for how many milliseconds one could see already what there is now */
   begin(ago = 0): void {
     this.before = Touch.current.last?.screen ?? null;
-    this.since = frame.time - ago;
+    this.since = frame.seen - ago;
   }
   hide(): void {
-    this.hiddenAt = frame.time;
+    this.hiddenAt = frame.seen;
   }
   show(): void {
-    if (this.hiddenAt < frame.time) this.begin(); // many views hide all and show some, to refresh themselves
+    if (this.hiddenAt < frame.seen) this.begin(); // many views hide all and show some, to refresh themselves
   }
 
   includes({ x, y }: Point): boolean {
@@ -39,8 +39,8 @@ export class TapsBefore {
       !!this.before &&
       isHere(last.screen) &&
       isHere(this.before) &&
-      frame.time - Math.max(this.since, last.time) < SOON &&
-      frame.time - this.since < this.longest;
+      frame.seen - Math.max(this.since, last.time) < SOON &&
+      frame.seen - this.since < this.longest;
     if (!isOneMore) this.before = null;
     return isOneMore;
   }
