@@ -24,7 +24,6 @@ export class Loop {
     Camera.all.length = 0;
     for (const hooks of Object.values(phases)) hooks.clear();
     frame.count = 0;
-    frame.time = 0;
     frame.seen = 0;
     Loop.current = this;
   }
@@ -32,7 +31,6 @@ export class Loop {
   /** @param dt the true time since the last frame in seconds, however long */
   step(dt: number): void {
     frame.count++;
-    frame.time += dt * 1000;
     frame.seen += Math.min(dt * 1000, LONGEST);
     this.run('before-update', dt);
     this.startNew();

@@ -9,9 +9,7 @@ export const frame = {
   rate: 40,
   /** frames since the start */
   count: 0,
-  /** milliseconds from the start to this frame */
-  time: 0,
-  /** the same without the time in which the screen stood still */
+  /** milliseconds from the start to this frame, without those in which the screen stood still */
   seen: 0,
 };
 
