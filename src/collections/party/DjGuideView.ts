@@ -8,6 +8,7 @@ import type { UserInfoResult } from '../../engine/MiniGameHost.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
+import { platform } from '../../engine/platform.ts';
 import { Roles } from '../../estate/stage/Roles.ts';
 import type { TachieCtrl } from '../../story/tachie/TachieCtrl.ts';
 import { AnimationHelperAsync } from '../../ui/animation/AnimationHelperAsync.ts';
@@ -144,7 +145,8 @@ export class DjGuideView extends BaseComponent {
   // ---- the letter, and the way on
 
   private async bringLetter(): Promise<void> {
-    await this.waitSeconds(0.3);
+    // a finger will point to it
+    await Promise.all([this.waitSeconds(0.3), platform.loadPicture('party/letter_front')]);
     this.lbNick.node.active = false;
     await this.letter.setAnimationAsync(0, '1ruchang');
   }
