@@ -24,7 +24,6 @@ export class NetTips extends BaseComponent {
     this.onEvent(EVT.SHOW_SYNC_ERROR_TIPS, this.showSyncError);
     this.onEvent(EVT.HIDE_SYNC_ERROR_TIPS, this.hideSyncError);
     this.loader.loadAsync();
-    platform.loadPicture('icon/signal').catch(() => {}); // later on the line may be gone that would bring it
   }
   override onDestroy(): void {
     super.onDestroy();
