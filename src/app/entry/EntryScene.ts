@@ -54,7 +54,7 @@ export abstract class EntryScene extends BaseComponent {
   protected listen(): void {
     const { Env, loginModule } = services;
     AutoGenReportManger._addr = Env.REPORTURL;
-    // files that were lost with the line don't come with the next one
+    // after an error the next line doesn't help either
     this.onEvent(EVT.CS_LOGIN_SUCCESS, () => this.attempt(this.isBroken ? this.restart() : this.whenConnected()));
     this.loginBtn.node.on('click', () => {
       playSound(AudioName.BUTTON_CLICK);

@@ -60,7 +60,7 @@ export class EstateUnitPart extends BaseComponent {
     const shown = new Set(this.elementsOf(skinId, level));
     for (const element of this.elements) if (!shown.has(element)) element.elementNode?.hide();
     for (const { elementNode } of shown) elementNode?.show();
-    // the line may have been lost when they were preloaded
+    // they may have been given back since they were preloaded
     const missing = [...shown].flatMap(({ spriteShadows }) => spriteShadows.filter(({ isLoaded }) => !isLoaded));
     services.estateTextureLoader.scheduleTasks(this, missing);
   }

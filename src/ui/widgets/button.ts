@@ -19,7 +19,7 @@ export type ButtonColor = keyof typeof lines;
 /** widths and heights */
 export const buttonSize = { small: [180, 80], medium: [250, 100], large: [340, 112] } as const;
 
-interface ButtonProps extends NodeProps {
+export interface ButtonProps extends NodeProps {
   color: ButtonColor;
   size: readonly [width: number, height: number];
 }

@@ -1,15 +1,13 @@
 import { Label } from '../../engine/Label.ts';
-import { Node, type NodeProps } from '../../engine/Node.ts';
+import { Node } from '../../engine/Node.ts';
 import { make, node, type Part } from '../../engine/prefab.ts';
 import type { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { PriceButton } from '../buttons/PriceButton.ts';
-import type { ButtonColor } from './button.ts';
+import type { ButtonProps } from './button.ts';
 import { sliced } from './panel.ts';
 
-interface PriceProps extends NodeProps {
-  color: ButtonColor;
-  size: readonly [width: number, height: number];
+interface PriceProps extends ButtonProps {
   /** what one gets, on a line above the price; of several texts one is shown at a time */
   words?: readonly Label[];
 }
