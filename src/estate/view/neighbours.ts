@@ -20,7 +20,7 @@ export interface EstateHud extends Component {
   showDecorateSelectPanel(unit: EstateUnit): void;
 }
 
-interface Story {
+export interface Story {
   /** whether it shows the built units itself */
   readonly isSkipUnitUpgradeAnimation: boolean;
 }
