@@ -216,6 +216,7 @@ export class TransitionView extends BaseComponent {
     if (this.inTransition) return;
     this.inTransition = true;
     await this.closeCurtain();
+    this.armLoadingText();
   }
   /** Opens it again for the view that is displayed. */
   async transitionInAsync(): Promise<void> {
