@@ -30,7 +30,9 @@ export function gotMailDetail(reply: ReadMailRsp): void {
     ...reply.Property.map(({ Type, Num }) => mailReward(UniPropType.UniPropTypeProperty, Type, Num)),
     ...reply.Items.map(({ ID, Num }) => mailReward(UniPropType.UniPropTypeThing, ID, Num)),
   ];
-  if (mail === dataManager.selMail) popupManager?.open(PopupId.MAIL_CONTENT); // else another one was tapped meanwhile
+  // over a slow line the player has tapped another one meanwhile, or gone on to something else
+  const isAwaited = mail === dataManager.selMail && popupManager?.openedPopupArr.at(-1)?.id === PopupId.MAIL;
+  if (isAwaited) popupManager.open(PopupId.MAIL_CONTENT);
   eventMgr.emit(EVT.MAIL_DOT_STATE);
 }
 

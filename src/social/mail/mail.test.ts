@@ -142,6 +142,16 @@ test.each(['refused', 'never asked', 'never answered', 'answered late', 'answere
   },
 );
 
+test('a mail whose text comes late opens over nothing that the player has gone on to', async () => {
+  const { line, popupManager, world } = scene.game;
+  line.hold();
+  await scene.tap(row('first').node);
+  await world.finish(popupManager!.open(PopupId.SETTINGS));
+  line.release();
+  await world.pass(2);
+  expect(popupManager!.openedPopupArr.map(({ id }) => id)).toEqual([PopupId.MAIL, PopupId.SETTINGS]);
+});
+
 test('after an answer and the list that follows were lost, the next claim brings the gift once', async () => {
   const { game, world } = scene;
   const mail = await read('first');
