@@ -73,7 +73,8 @@ export function merge(thing: Thing, dragged: Thing): void {
 
   if (isNew) {
     const modalColor: ModalColor = [0, 0, 0, 235];
-    popupManager?.open(PopupId.NEW_PROD, { data: { param: { thing, modalColor, boardId: boardID } } });
+    const data = { param: { thing, modalColor, boardId: boardID } };
+    popupManager?.open(PopupId.NEW_PROD, { data, comesByItself: true });
     if (entry) entry.Status = ThingManualUnlockStatus.Unlocked;
   } else moduleManager.buyProdModule.mergeTriggerThing(boardID, thing);
   thing.fetchSequences();

@@ -143,15 +143,15 @@ export class UnitAwardModule extends Singleton<UnitAwardModule>() {
 
   // ---- the popup
 
-  open(slot: Slot): void {
+  open(slot: Slot, comesByItself = false): void {
     if (!this.running[1]) return;
     this.curUnitAwardInfo = this.running[slot];
-    services.popupManager?.open(PopupId.UNIT_AWARD, { data: { param: slot } });
+    services.popupManager?.open(PopupId.UNIT_AWARD, { data: { param: slot }, comesByItself });
   }
   /** Opens by itself with the cheaper pack. */
   arise(): void {
     const [one, two] = [this.running[1], this.running[2]];
-    this.open(one && two && one.giftPack.attr.price > two.giftPack.attr.price ? 2 : 1);
+    this.open(one && two && one.giftPack.attr.price > two.giftPack.attr.price ? 2 : 1, true);
   }
   openDefaultAward(): void {
     this.curUnitAwardInfo = this.running[1];
@@ -163,7 +163,7 @@ export class UnitAwardModule extends Singleton<UnitAwardModule>() {
   openWaiting(): void {
     if (!this.isGetUintAward || !this.unitAwardInfo_one) return;
     this.isGetUintAward = false;
-    this.open(1);
+    this.open(1, true);
     AutoGenReportManger.genUserTrackReport(
       PAGE_TYPE.PAGE_TYPE_508,
       USER_ACTION_TYPE.USER_ACTION_TYPE_4,

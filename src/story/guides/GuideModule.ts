@@ -50,7 +50,8 @@ export class GuideModule extends Module {
   checkLightGuide(type: UserGuidesType, condition = true): boolean {
     const { dataManager, popupManager } = services;
     if (!condition || dataManager.isGuide || this.isComplete(type) || !popupManager) return false;
-    popupManager.open(PopupId.LIGHT_GUIDE, { data: { param: { type, modalColor: CLEAR } } });
+    const comesByItself = type !== UserGuidesType.FirstGetPiggybank; // which answers a tap on one
+    popupManager.open(PopupId.LIGHT_GUIDE, { data: { param: { type, modalColor: CLEAR } }, comesByItself });
     return true;
   }
   sendComplete(type: UserGuidesType): void {

@@ -100,7 +100,8 @@ export class NewFunUnlockModule extends Module {
       isSeen = true;
     };
     await services.popupManager?.openUntilClosed(PopupId.NEW_FUN_UNLOCK_POP, {
-      data: { type, passive: true },
+      data: { type },
+      comesByItself: true,
       onBeforeOpen,
     });
     this.showing = null;

@@ -17,6 +17,8 @@ interface Definitions {
   readonly type2ValidMap: { readonly [kind: number]: Check };
   /** the same for the announcements, which are asked for by their id */
   readonly popid2ValidMap: { readonly [id in PopupId]?: Check };
+  /** whether the event of an announcement runs */
+  readonly popid2RunningMap: { readonly [id in PopupId]?: Check };
   /** by DialogType, the page that the event log names */
   readonly type2RptPgMap: { readonly [kind: number]: number | undefined };
   /** by SCENARIO, the moment that the event log names */
@@ -35,10 +37,13 @@ interface Popup<Kind> {
   /** whether it is on offer now; some count a show when they say yes */
   readonly isOnOffer: Check;
 }
+interface Announcement extends Popup<AnnounceType> {
+  readonly event: () => { readonly isOnline: boolean };
+}
 type Table<Kind> = { readonly [id in PopupId]?: Popup<Kind> };
 const byKind = <Kind extends number, Value>(table: Table<Kind>, value: (popup: Popup<Kind>, id: PopupId) => Value) =>
   Object.fromEntries(Object.entries(table).map(([id, popup]) => [popup.kind, value(popup, id as PopupId)]));
-const byId = <Kind, Value>(table: Table<Kind>, value: (popup: Popup<Kind>) => Value) =>
+const byId = <Entry, Value>(table: { readonly [id in PopupId]?: Entry }, value: (popup: Entry) => Value) =>
   Object.fromEntries(Object.entries(table).map(([id, popup]) => [id, value(popup)]));
 
 /** The popups that open by themselves; the server's table ScenarioPopCtrl says when, and which comes first. */
@@ -148,23 +153,27 @@ const offers: Table<DialogType> = {
 };
 
 /** Those that announce an event, after the login and on the way to the estate, in the order of the table Announce. */
-const announcements: Table<AnnounceType> = {
+const announcements: { readonly [id in PopupId]?: Announcement } = {
   act_board_announce: {
     kind: AnnounceType.AnnounceTypeActBoard,
+    event: () => services.moduleManager.actBoardModule,
     isOnOffer: () => services.moduleManager.actBoardModule.isAvailable(),
   },
   act_treasure_announce: {
     kind: AnnounceType.AnnounceTypeActTreasure,
     page: PAGE_TYPE.PAGE_TYPE_1012,
+    event: () => services.moduleManager.actTreasureModule,
     isOnOffer: () => services.moduleManager.actTreasureModule.isAvailable(),
   },
   act_makeup_board_announce: {
     kind: AnnounceType.AnnounceTypeActMakeUp,
     page: PAGE_TYPE.PAGE_TYPE_1013,
+    event: () => services.moduleManager.actMakeupBoardModule,
     isOnOffer: () => services.moduleManager.actMakeupBoardModule.isAnnounceAvailable(),
   },
   announce_bingo: {
     kind: AnnounceType.AnnounceTypeBingo,
+    event: () => services.moduleManager.bingoModule,
     isOnOffer: () => services.moduleManager.bingoModule.isAnnounceAvailable(),
   },
 };
@@ -175,6 +184,12 @@ export const PopupDef: Definitions = {
   type2RptPgMap: byKind(offers, ({ page }) => page),
   type2Popid4AnnounceMap: byKind(announcements, (_, id) => id),
   popid2ValidMap: byId(announcements, ({ isOnOffer }) => isOnOffer),
+  popid2RunningMap: byId(
+    announcements,
+    ({ event }) =>
+      () =>
+        event().isOnline,
+  ),
   id2RptPgMap: byId(announcements, ({ page }) => page),
   scn2RptTrgMap: {
     [SCENARIO.LACK_POWER]: TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_4,

@@ -151,7 +151,7 @@ describe('opening', () => {
     world.touch.take('start', finger);
     gates[BAG].resolve({ default: testPop });
     await world.pass(1);
-    expect(manager().getExistsPopup(BAG)!.popup).toBe(null);
+    expect(manager().isAnyPopupExists()).toBe(false);
     world.touch.take('end', finger);
     await world.pass(1);
     expect(manager().getExistsPopup(BAG)!.popup).not.toBe(null);
@@ -188,6 +188,48 @@ describe('opening', () => {
     await open(BOOK);
     open(BAG);
     await world.pass(4);
+    gates[BAG].resolve({ default: testPop });
+    await world.pass(1);
+    expect(ids()).toEqual([BOOK, BAG]);
+  });
+
+  test('one whose pictures take long as well is given up for another one', async () => {
+    world.loadPicture = () => new Promise(() => {});
+    const build = () => testPop.build().add(node('picture', {}, [make(Sprite, { frame: 'thing/1-1' })])).parent!;
+    gates[BAG] = new Feature();
+    open(BAG);
+    await world.pass(1.5);
+    gates[BAG].resolve({ default: prefab(build) });
+    await open(BOOK);
+    await world.pass(3);
+    expect(ids()).toEqual([BOOK]);
+  });
+
+  test.each([
+    ['that somebody waits for', () => manager().openUntilClosed(BAG)],
+    ['that comes by itself', () => manager().open(BAG, { comesByItself: true })],
+  ])(
+    'one %s is waited for by nothing else, and comes late once the player has closed what he opened',
+    async (_, call) => {
+      gates[BAG] = new Feature();
+      call();
+      await world.pass(4);
+      expect([manager().isAnyPopupExists(), manager().isInCreating]).toEqual([false, false]);
+      await open(BOOK);
+      gates[BAG].resolve({ default: testPop });
+      await world.pass(1);
+      expect(ids()).toEqual([BOOK]);
+      await close(BOOK);
+      await world.pass(1);
+      expect(ids()).toEqual([BAG]);
+    },
+  );
+
+  test('one that comes by itself takes the place of none that was tapped for', async () => {
+    gates[BAG] = new Feature();
+    open(BAG);
+    await world.pass(4);
+    await open(BOOK, { comesByItself: true });
     gates[BAG].resolve({ default: testPop });
     await world.pass(1);
     expect(ids()).toEqual([BOOK, BAG]);

@@ -17,6 +17,8 @@ export interface PopupOpenOptions {
   data?: PopupOpenData | null;
   /** opens also while new popups are held back, and above another one of its id */
   isUrgent?: boolean;
+  /** nobody has tapped for it, so it waits for the end of a drag, and takes the place of nothing that was tapped for */
+  comesByItself?: boolean;
   onBeforeOpen?(): void;
   /** played when the popup doesn't use the common clip */
   onPlayInAnimation?(): Promise<unknown>;

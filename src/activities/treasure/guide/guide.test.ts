@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { openHunt } from '../../../app/testing/openHunt.ts';
 import { E_curView } from '../../../core/E_curView.ts';
+import { EVT } from '../../../core/EVT.ts';
 import { PopupId } from '../../../core/PopupId.ts';
 import { SCENARIO } from '../../../net/schema/configEnums.ts';
 import { UserGuidesType } from '../../../net/schema/enums.ts';
@@ -44,4 +45,18 @@ test('a guide that was skipped counts as seen', async () => {
   await world.finish(arising);
   await world.pass(1);
   expect([game.popupManager!.isPopupExists(GUIDE), game.account.guidesDone[ActTreasureGuides]]).toEqual([false, true]);
+});
+
+test('whoever left the board before a slow line brought the panda meets it there the next time', async () => {
+  const { closeAll, delayPopups, game, world } = await openHunt([GUIDE], false);
+  const isMet = () => game.popupManager!.isPopupExists(GUIDE);
+  delayPopups(5);
+  game.popupManager!.broker.arise(SCENARIO.GO_MERGE);
+  await world.pass(1);
+  game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
+  await world.pass(9);
+  expect(isMet()).toBe(false);
+  await closeAll(); // his stars have brought a chest
+  game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Merge);
+  await world.until(isMet);
 });
