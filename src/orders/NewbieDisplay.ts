@@ -38,7 +38,7 @@ export class NewbieDisplay {
   async _onNewbieClick(): Promise<void> {
     const { guideManager, moduleManager, popupManager } = services;
     playSound(AudioName.BUTTON_CLICK);
-    await popupManager?.open(PopupId.BINGO);
+    if ((await popupManager!.open(PopupId.BINGO)) === null) return; // he gave it up, over a slow line
     if (!guideManager?.isGuiding(UserGuidesType.NewbieBingoGuides))
       moduleManager.roleDressModule.tryOpenDressSuitPreview('newbie_bingo', 0, PARTY_SUIT);
   }

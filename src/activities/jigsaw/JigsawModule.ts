@@ -251,7 +251,7 @@ export class JigsawModule extends Module {
         { active: false },
         { active: true, name: i18n.t(i18nKeys.COMMON_CONFIRM), func: () => {} },
       ];
-      await services.popupManager.openUntilClosed(PopupId.REFRESH_CONFIRM, { data: { param } });
+      await services.popupManager.openUntilClosed(PopupId.REFRESH_CONFIRM, { data: { param }, comesByItself: true });
       services.eventMgr.emit(EVT.RELOAD_USER_BOARD_DATA);
     } finally {
       this.isEnding = false;

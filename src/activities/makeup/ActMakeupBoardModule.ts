@@ -320,7 +320,7 @@ export class ActMakeupBoardModule extends TimedActivity {
     if (!done || !isDue()) return;
     if (!(await whenFreeFor(PopupId.ACT_MAKEUP_BOARD_GUIDE_POP, isDue))) return this.guideAtBoard(); // he left meanwhile
     done[UserGuidesType.ActMakeupGuide] = true;
-    await popupManager!.openUntilClosed(PopupId.ACT_MAKEUP_BOARD_GUIDE_POP);
+    await popupManager!.openUntilClosed(PopupId.ACT_MAKEUP_BOARD_GUIDE_POP, { comesByItself: true });
     networkManager.send(CMD.CMD_USER_GUIDES_COMPLETED_REQ, { GuidesType: UserGuidesType.ActMakeupGuide });
   }
 

@@ -83,7 +83,8 @@ export class MakeUpBoardScoreHandler extends BaseComponent {
     this.showDot();
   }
   private async openPass(): Promise<void> {
-    await services.popupManager?.open(PopupId.MAKE_UP_PASSPORT_POP);
+    const isOpen = (await services.popupManager!.open(PopupId.MAKE_UP_PASSPORT_POP)) !== null;
+    if (!isOpen) return; // he gave it up, over a slow line
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_1014, USER_ACTION_TYPE.USER_ACTION_TYPE_1006);
     const { DRESS_SUIT_PREVIEW_OPEN_KEY, startTime } = this.module;
     services.moduleManager.roleDressModule.tryOpenDressSuitPreview(DRESS_SUIT_PREVIEW_OPEN_KEY, startTime, SUIT);

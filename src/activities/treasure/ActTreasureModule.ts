@@ -393,7 +393,9 @@ export class ActTreasureModule extends TimedActivity {
       return undefined;
     }
     done[UserGuidesType.ActTreasureGuides] = true;
-    const hasLedIn = await services.popupManager!.openUntilClosed(PopupId.ACT_TREASURE_GUIDE_PANEL);
+    const hasLedIn = await services.popupManager!.openUntilClosed(PopupId.ACT_TREASURE_GUIDE_PANEL, {
+      comesByItself: true,
+    });
     return { intercept: !!hasLedIn };
   }
   /** The guide was seen or skipped. */

@@ -169,6 +169,7 @@ export class PayOrders {
       this._toConfirmOrders.push(...without(orders, this._toConfirmOrders));
     };
     services.popupManager!.open(PopupId.REFRESH_CONFIRM, {
+      comesByItself: true,
       data: {
         param: [
           i18n.t(i18nKeys.COMMON_HINT_TITLE),

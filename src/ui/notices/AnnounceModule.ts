@@ -39,6 +39,7 @@ export class AnnounceModule extends Module {
       if (!(await whenFreeFor(id, PopupDef.popid2RunningMap[id]))) return;
       let left: { intercept?: boolean } | undefined;
       await popupManager.openUntilClosed(id, {
+        comesByItself: true,
         onOpened: () => {
           this.seen.add(id);
           AutoGenReportManger.genUserTrackReport(
