@@ -1,4 +1,5 @@
 import { platform } from '../../engine/platform.ts';
+import { within } from '../../engine/within.ts';
 import { SERVER } from '../../net/Env.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
@@ -19,8 +20,8 @@ export type AskPayment = (bill: Bill) => Promise<PaymentEnd>;
 
 const TRIES = 60;
 const PAUSE = 2000;
-/** milliseconds for which the screen may stay while the server isn't reached */
-const LONGEST_CLOSING = 1000;
+/** seconds for which the screen may stay while the server isn't reached */
+const LONGEST_CLOSING = 1;
 
 /** Shows the payment screen. In a release nobody could pay, so it is over at once. */
 export async function askPayment(page: Surroundings, { title, desc, amount }: Bill): Promise<PaymentEnd> {
@@ -47,7 +48,7 @@ export function takePayments(native: SimulatedNative, ask: AskPayment): void {
       const end = await ask({ title: String(title), desc: String(desc), amount: Number(amount) });
       if (end === 'no answer') return;
       const heard = tellServer(OrderId, end === 'pay');
-      await Promise.race([heard, new Promise<void>((go) => platform.after(LONGEST_CLOSING, go))]);
+      await within(LONGEST_CLOSING, heard);
       native.raise('JAVA_SDK_PAY_RESULT', { success: end === 'pay' });
     };
     finish(); // answers at once, however long the player thinks

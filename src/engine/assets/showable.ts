@@ -1,10 +1,11 @@
 import type { FrameName } from '../frames.gen.ts';
 import type { Node } from '../Node.ts';
-import { platform, type Timer } from '../platform.ts';
+import { platform } from '../platform.ts';
 import { placeOf, Sprite } from '../Sprite.ts';
+import { within } from '../within.ts';
 
-/** milliseconds for which a slow line holds up a view; what comes later appears in it */
-const PATIENCE = 2000;
+/** seconds for which a slow line holds up a view; what comes later appears in it */
+const PATIENCE = 2;
 
 /** Ends when the pictures that a view shows are there, so that it opens whole. */
 export async function showable(...views: readonly Node[]): Promise<void> {
@@ -16,10 +17,5 @@ export async function showable(...views: readonly Node[]): Promise<void> {
   };
   for (const view of views) gather(view);
   const loads = [...files.values()].map((frame) => platform.loadPicture(frame).catch(() => {}));
-  let timer: Timer | undefined;
-  const enough = new Promise<void>((resolve) => {
-    timer = platform.after(PATIENCE, resolve);
-  });
-  await Promise.race([Promise.all(loads), enough]);
-  timer?.cancel();
+  await within(PATIENCE, Promise.all(loads));
 }

@@ -7,6 +7,7 @@ import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
+import { within } from '../../engine/within.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
@@ -96,7 +97,7 @@ export class ChapterCompletePop extends BasePop {
     const { eventMgr } = services;
     this.inOpenMap = true;
     const shown = new Promise<void>((resolve) => eventMgr.emit(EVT.TRANSITION_OPEN_MAP_NO_ANIMTION, resolve));
-    await Promise.race([shown, this.waitSeconds(LONGEST)]);
+    await within(LONGEST, shown);
     await this.waitFrames(3);
     if (!this.isValid) return;
     eventMgr.emit(EVT.MAP_SET_OPEN_NEW_CHAPTER_STATUS);

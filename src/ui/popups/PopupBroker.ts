@@ -6,6 +6,7 @@ import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { assets } from '../../engine/assets/assets.ts';
+import { within } from '../../engine/within.ts';
 import { DialogType, SCENARIO } from '../../net/schema/configEnums.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
@@ -100,7 +101,7 @@ export class PopupBroker {
     if (!(await this.runHooks(isOver))) return;
     // there is one login, but further chances for all else
     if (scenario === SCENARIO.LOGIN && !this.tableRead.isDone) {
-      await Promise.race([this.tableRead.get(), TCContext.waitSeconds(PATIENCE)]);
+      await within(PATIENCE, this.tableRead.get());
       if (isOver()) return;
     }
     const hasRow = !!this.getSeq();

@@ -17,6 +17,7 @@ import { Layer, type Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { Touch } from '../../engine/Touch.ts';
 import { renewButtons, uncoverButton } from '../../engine/ui/Button.ts';
+import { within } from '../../engine/within.ts';
 import type { DialogType } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
@@ -284,7 +285,7 @@ export class PopupManager extends BaseComponent {
     this.safeInvoke(() => popup.onInit(options.data));
     root.unseen = true;
     // what it was just given may be on its way, such as a chest's gifts
-    await Promise.race([showable(root), this.waitSeconds(FILLS)]);
+    await within(FILLS, showable(root));
     root.unseen = false;
     playSound(AudioName.POP_SHOW);
     await Loop.current.prepare(root);
@@ -351,7 +352,7 @@ export class PopupManager extends BaseComponent {
     this.safeInvoke(() => popup.onBeforeClose());
     this.safeInvoke(() => options.onBeforeClose?.());
     // after a minute behind it they were given back
-    if (cfg.isFullScreen) await Promise.race([this.views?.whenShowable(), this.waitSeconds(FILLS)]);
+    if (cfg.isFullScreen && this.views) await within(FILLS, this.views.whenShowable());
     this.showViewsAgain(record);
     playSound(AudioName.POP_CLOSE);
     if (modal) this.masks.fadeOut(modal);

@@ -11,6 +11,7 @@ import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { Picture, Sprite } from '../../engine/Sprite.ts';
 import { uncoverButton } from '../../engine/ui/Button.ts';
+import { within } from '../../engine/within.ts';
 import { type PropertyType, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
 import { flyThing } from '../flights/flyThing.ts';
 import { CommonRewardItem } from './CommonRewardItem.ts';
@@ -89,7 +90,7 @@ export class CommonReward extends BaseComponent {
     this.node.on('click', this._onClaimClicked, this);
     if (hintNode) hintNode.active = false;
     this.node.active = false;
-    await Promise.race([Promise.all(cells.map((cell) => cell.loadPicture())), this.waitSeconds(PATIENCE)]);
+    await within(PATIENCE, Promise.all(cells.map((cell) => cell.loadPicture())));
     if (!this.isValid) return;
     this.node.active = true;
     playSound(AudioName.STAR_REWARD_ANIM);
