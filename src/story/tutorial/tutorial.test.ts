@@ -160,6 +160,19 @@ test('whoever taps the order itself while its card still shines hands it in', as
   expect(popupManager!.openedPopupArr.map(({ id }) => id)).toEqual([PopupId.GUIDE]);
 });
 
+test('a thing that is dragged from beside the first two takes the place of neither', async () => {
+  const player = await Beginner.start();
+  await player.listen();
+  await player.followTo(1);
+  let looks = 0;
+  await player.followTo(3, () => {
+    expect(looks++).toBeLessThan(5); // he would drag in vain
+    const { fromGridIndex, toGridIndex } = player.game.dataManager.getCurGuide()!;
+    const { thing } = player.game.dataManager.getBoardDataByID(0)!.gridsOnBoard[fromGridIndex - 1]!;
+    if (thing && lift(thing)) release(thing, toGridIndex);
+  });
+});
+
 test('the first things merge whichever of them is dragged', async () => {
   const player = await Beginner.start();
   player.isLeftHanded = true;
