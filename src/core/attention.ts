@@ -34,8 +34,9 @@ export const isFree = (): boolean => !isOccupied() && !isInMotion();
 
 /** Where the player is, down to the popup before him: what is due there may come late as long as he stays. */
 export function whereabouts(): readonly unknown[] {
-  const { dataManager, popupManager } = services;
-  return [dataManager.curView, isBuilding(), popupManager?.openedPopupArr.at(-1)];
+  const { dataManager, gameManager, popupManager } = services;
+  const isSwitching = !!gameManager?.transition.isSwitching;
+  return [dataManager.curView, isSwitching, isBuilding(), popupManager?.openedPopupArr.at(-1)];
 }
 
 /** the frame in which something came by itself last: others see it in the next one */

@@ -223,7 +223,7 @@ export class TransitionView extends BaseComponent {
 
   private async closeCurtain(): Promise<void> {
     const { dataManager, eventMgr, popupManager } = services;
-    popupManager!.want(null);
+    popupManager!.wanted = null;
     if (this.curtainEvents.inDoneCallback) this.curtainEvents.inEnd(); // it was still opening for the last view
     this.curtain.active = true;
     await this.playCurtain('out');
