@@ -1,6 +1,7 @@
 import type { AutoLoginReq, AutoLoginRsp, LoginReq, LoginRsp, WxLoginReq } from '../src/net/schema/auth.ts';
 import type { Account } from './Account.ts';
 import type { Accounts } from './Accounts.ts';
+import { returnRights } from './adverts/rights.ts';
 import { startOfDay } from './days.ts';
 import { hasPassedTutorial, passTutorial } from './guides/guides.ts';
 import { countInvitation } from './social/invites.ts';
@@ -24,6 +25,7 @@ function begin({ accounts, now, loggedIn }: LoginService, account: Account) {
   account.isDayFirstLogin = account.loginDay !== startOfDay(now);
   account.loginDay = startOfDay(now);
   account.answers = [];
+  returnRights(account, now);
   if (!hasPassedTutorial(account)) accounts.beginAnew(account);
   accounts.save(account);
   loggedIn(account);

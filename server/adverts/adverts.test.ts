@@ -1,13 +1,15 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CMD } from '../../src/net/schema/CMD.ts';
-import { AdvertType } from '../../src/net/schema/enums.ts';
+import { AdvertType, LimitedSaleRefreshType, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
-import type { AdvertMiscConfig } from '../../src/net/schema/gen/gamesrv.ts';
-import { advertMisc } from '../content/store/adverts.ts';
+import type { AdvertDataItem, AdvertMiscConfig } from '../../src/net/schema/gen/gamesrv.ts';
+import { advertMisc, adverts } from '../content/store/adverts.ts';
 import { GameServer } from '../GameServer.ts';
+import { passTutorial } from '../guides/guides.ts';
 import { Player } from '../testing/Player.ts';
 
-const { AdvertTypeBubbleThing, AdvertTypeCoolDown, AdvertTypeDailyGold, AdvertTypeUnlockThing } = AdvertType;
+const { AdvertTypeBubbleThing, AdvertTypeCoolDown, AdvertTypeDailyGold, AdvertTypeLimitedSale, AdvertTypeUnlockThing } =
+  AdvertType;
 const refused = errcode.ERR_ADVERT_OUT_OF_LIMLIT;
 
 let ceilings: AdvertMiscConfig;
@@ -35,4 +37,22 @@ test.each([
     await claim(AdvertTypeCoolDown, { CoolDownSec: 51 }),
     await claim(AdvertTypeDailyGold),
   ]).toEqual(codes);
+});
+
+test('what an advert was watched for and never came, as the game was closed, can be had for a ticket', async () => {
+  const server = new GameServer({ now: () => Date.UTC(2026, 0, 5) });
+  const start = async () => {
+    const player = await Player.logIn(server);
+    const { Data } = await player.ask(CMD.CMD_GET_ADVERT_DATA_REQ);
+    const claimed = Data.flatMap(({ Type, ClaimedTimes }: AdvertDataItem) => (ClaimedTimes ? Type : []));
+    return { player, claimed, tickets: server.accounts.ofPlayer('somebody').wallet[PropertyType.AdvertTicket] };
+  };
+  passTutorial(server.accounts.ofPlayer('somebody'));
+  const { player } = await start();
+  for (const { type } of adverts) await player.ask(CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, { Types: [type] });
+  await player.ask(CMD.CMD_REFRESH_LIMITED_SALE_REQ, { Type: LimitedSaleRefreshType.LimitedSaleRefreshTypeAD });
+  const came = adverts.flatMap(({ type, Prop, Thing }) =>
+    Prop || Thing || type === AdvertTypeLimitedSale ? type : [],
+  );
+  for (let starts = 0; starts < 2; starts++) expect(await start()).toMatchObject({ claimed: came, tickets: 7 });
 });

@@ -16,7 +16,7 @@ import { giveRight, useRight } from './rights.ts';
 
 interface AdvertState {
   advertDay: AdvertDay;
-  /** how many claimed adverts still have their reward to come, by `AdvertType` */
+  /** how many claimed adverts still have to bring what they were watched for, by `AdvertType` */
   advertRights: Record<number, number>;
 }
 
@@ -36,7 +36,7 @@ export const adverts: ServerFeature<AdvertState> = {
       const { account, now } = call;
       const type: AdvertType = request.Types[0] ?? AdvertType.AdvertTypeNone;
       const { Prop, Props = [], Thing } = claim(call, type, request);
-      giveRight(account, type);
+      if (!Prop && !Thing && !Props.length) giveRight(account, type);
       if (Prop) pay(account, [currency(Prop.Type, Prop.Num)]);
       if (Thing) pay(account, [thing(Thing.ID, Thing.Num)]);
       const boxes = pay(account, Props);

@@ -1,20 +1,16 @@
-import { AdvertType } from '../../src/net/schema/enums.ts';
+import { AdvertType, PropertyType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Account } from '../Account.ts';
 import { Refusal } from '../Refusal.ts';
+import { change } from '../wallet/wallet.ts';
+import { today } from './claims.ts';
 
-/** Adverts whose reward another request brings. */
-const PAYS_LATER = new Set([
-  AdvertType.AdvertTypeLimitedSale,
-  AdvertType.AdvertTypeSignInReward,
-  AdvertType.AdvertTypeFloatGift,
-  AdvertType.AdvertTypeShopSpecial,
-  AdvertType.AdvertTypeBingoShop,
-]);
+const { AdvertTypeBubbleThing, AdvertTypeCoolDown, AdvertTypeUnlockThing } = AdvertType;
 
-/** A claimed advert gives one right. */
+// Some adverts bring nothing themselves: the claim gives a right to what they were watched for.
+
 export function giveRight({ advertRights }: Account, type: AdvertType) {
-  if (PAYS_LATER.has(type)) advertRights[type] = (advertRights[type] ?? 0) + 1;
+  advertRights[type] = (advertRights[type] ?? 0) + 1;
 }
 
 /** The request that an advert paid for uses its right up; without one it is refused. */
@@ -22,4 +18,23 @@ export function useRight({ advertRights }: Account, type: AdvertType) {
   const left = advertRights[type] ?? 0;
   if (!left) throw new Refusal(errcode.ERR_ADVERT_OUT_OF_LIMLIT);
   advertRights[type] = left - 1;
+}
+
+/** That an advert opened a thing on the board, or ended its cool-down, is told like all news of things. */
+export function useBoardRights({ advertRights }: Account) {
+  for (const type of [AdvertTypeBubbleThing, AdvertTypeCoolDown, AdvertTypeUnlockThing]) delete advertRights[type];
+}
+
+/**
+ * The game was closed before what an advert was watched for was asked for. It can be watched for again, and a ticket
+ * spares the player the video.
+ */
+export function returnRights(account: Account, now: number) {
+  const { claims } = today(account, now);
+  for (const [type, count] of Object.entries(account.advertRights)) {
+    const claimed = claims[Number(type)];
+    if (claimed) claimed.times = Math.max(0, claimed.times - count);
+    change(account, PropertyType.AdvertTicket, count);
+  }
+  account.advertRights = {};
 }

@@ -4,6 +4,7 @@ import { PropertyType, SyncType } from '../../src/net/schema/enums.ts';
 import { errcode } from '../../src/net/schema/errcode.ts';
 import type { Grid, NewStep, thing } from '../../src/net/schema/gen/gamesrv.ts';
 import type { Account } from '../Account.ts';
+import { useBoardRights } from '../adverts/rights.ts';
 import { tellPoints } from '../bottle/points.ts';
 import type { Call, Rules } from '../Call.ts';
 import { findRow } from '../content/findRow.ts';
@@ -180,7 +181,10 @@ const effects: Partial<Record<SyncType, Effect>> = {
   },
 
   [SyncType.SyncUpdate]: updateThing,
-  [SyncType.SyncSatus]: updateThing,
+  [SyncType.SyncSatus](board, step, account, now) {
+    updateThing(board, step, account, now);
+    useBoardRights(account);
+  },
   [SyncType.SyncRemoveRunOut]: removeThing,
   [SyncType.SyncRemoveItem]: removeThing,
   [SyncType.SyncAccAroundEnd]: removeThing,

@@ -10,9 +10,10 @@ import type { PaymentEnd } from '../../devtools/outside/payment.ts';
 import type { Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
-import { PayScene, PropertyType } from '../../net/schema/enums.ts';
+import { AdvertType, PayScene, PropertyType } from '../../net/schema/enums.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE } from '../../report/gen/codes.ts';
+import { NoAdvertPop } from '../../store/adverts/NoAdvertPop.ts';
 import { PropertyUI } from '../../wallet/PropertyUI.ts';
 import { WishIngBottlePop } from '../bottle/WishIngBottlePop.ts';
 import { GrowthFundPop } from '../fund/GrowthFundPop.ts';
@@ -259,6 +260,21 @@ test('what the bottle owed when the game was closed is shown at the next start',
   const { dataManager, effectLayer } = game;
   expect([account.wallet[Power], dataManager.property.power]).toEqual([before + 450, before + 450]);
   expect(effectLayer!.inPlayingRewardAni).toBe(true);
+});
+
+test('a day whose advert was claimed just before the game was closed is paid without another video', async () => {
+  await grow(3);
+  const { account, networkManager, server } = opened.game;
+  await opened.world.finish(networkManager.sendAsync(CMD.CMD_GET_SIGNIN_REWARD_V2_REQ, { Progress: 1, IsAD: false }));
+  const Types = [AdvertType.AdvertTypeSignInReward];
+  await opened.world.finish(networkManager.sendAsync(CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, { Types }));
+  opened = await openSceneOf(await startGame({ server, knowsAll: true }), PopupId.NO_ADVERT_POP);
+  const { networkManager: network } = opened.game;
+  network.Env = { ...network.Env, PLATFORM: 'WX' };
+  await open(PopupId.SEVEN_GIFT);
+  await press(opened.scene.findComponent(SevenGiftPop)!.getAwardByAdBtn);
+  await press(opened.scene.findComponent(NoAdvertPop)!.ticket);
+  expect(account.signIn.adProgress).toBe(1);
 });
 
 test('a second tap on a claim over a slow line claims nothing more', async () => {

@@ -156,7 +156,8 @@ test('a video opens a padlocked thing on the board and ends a cool-down, unless 
     await world.pass(2);
     expect([player.thing(CELL)!.isLock1, player.thing(CELL)!.isInCD, video.active]).toEqual([false, false, false]);
   }
-  expect(game.account.advertDay.claims).toMatchObject({ 2: { times: 1 }, 4: { times: 1 } });
+  const { advertDay, advertRights } = game.account;
+  expect([advertDay.claims, advertRights]).toEqual([{ 2: expect.anything(), 4: expect.anything() }, {}]);
   advert(AdvertType.AdvertTypeUnlockThing).data!.misc!.UnlockValueCeiling = 0;
   expect((await select({ Id: CANDY, Status: THING_STATUS.THING_STATUS_LOCKED_1 })).active).toBe(false);
 });

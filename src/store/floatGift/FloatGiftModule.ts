@@ -37,8 +37,6 @@ export const floatGiftPage = (): number =>
 /** Lets a gift float by now and then, and claims it. */
 export class FloatGiftModule extends Singleton<FloatGiftModule>() {
   readonly data = new FloatGiftData();
-  /** an advert was watched for a gift that isn't claimed yet */
-  isPaid = false;
   private readonly logger = new Logger('FloatGiftModule');
   private unlockStar = 0;
 
@@ -164,7 +162,6 @@ export class FloatGiftModule extends Singleton<FloatGiftModule>() {
       this.logger.error('no answer to the claim of the floating gift');
       return null;
     }
-    this.isPaid = false;
     if (isRefused(reply)) return reply;
     data.claimedTimes++;
     if (data.claimedTimes < data.claimLimit) this.closeWindow();

@@ -16,7 +16,6 @@ import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
-import { AdState } from '../adverts/AdState.ts';
 import { pressAdvert } from '../adverts/pressAdvert.ts';
 
 const diamondsOf = (rewards: readonly UniProp[]): number =>
@@ -71,33 +70,22 @@ export class FloatGiftView extends BasePop {
 
   // ---- the claim
 
-  private async press(): Promise<void> {
-    const { adManager, floatGiftModule } = services;
-    const advert = adManager.getAdWrapper(AdvertType.AdvertTypeFloatGift);
-    // an advert was watched, but the gift didn't come: the line was lost, or the game was closed between the two
-    if (floatGiftModule.isPaid) this.claim();
-    else if (advert?.status !== AdState.OUT_OF_TIMES || !(await this.claim()))
-      pressAdvert(this.btnClaim.node, advert, (diamonds) => this.play(diamonds));
+  private press(): void {
+    const advert = services.adManager.getAdWrapper(AdvertType.AdvertTypeFloatGift);
+    pressAdvert(this.btnClaim.node, advert, async (UseDiamonds) => {
+      const options = { sceneType: SCENE_TYPE.SCENE_TYPE_509, UseDiamonds };
+      if (await advert!.playRewardedAdvertAndClaimAsync(options)) await this.claim();
+      else this.logger.warn('the advert brought nothing');
+    });
   }
-  private async play(UseDiamonds: boolean): Promise<void> {
-    const { adManager, floatGiftModule } = services;
-    const advert = adManager.getAdWrapper(AdvertType.AdvertTypeFloatGift);
-    const options = { sceneType: SCENE_TYPE.SCENE_TYPE_509, UseDiamonds };
-    floatGiftModule.isPaid = (await advert?.playRewardedAdvertAndClaimAsync(options)) ?? false;
-    if (floatGiftModule.isPaid) await this.claim();
-    else this.logger.warn('the advert brought nothing');
-  }
-  /** Tells whether the gift came. */
-  private async claim(): Promise<boolean> {
+  private async claim(): Promise<void> {
     const gray = this.btnClaim.node.getComponent(ButtonHelperCanGray)!;
     gray.setInteractable(false);
     const reply = await services.floatGiftModule.requestClaimReward();
-    const isClaimed = !!reply && !isRefused(reply);
-    if (isClaimed) {
+    if (reply && !isRefused(reply)) {
       this.close();
       give(reply);
     } else if (this.isValid) gray.setInteractable(true);
-    return isClaimed;
   }
 }
 

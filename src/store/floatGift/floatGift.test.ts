@@ -1,5 +1,4 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { floatingGift } from '../../../server/content/store/adverts.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { E_curView } from '../../core/E_curView.ts';
@@ -12,9 +11,11 @@ import { Camera } from '../../engine/Camera.ts';
 import { Label } from '../../engine/Label.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { screen } from '../../engine/screen.ts';
+import { CMD } from '../../net/schema/CMD.ts';
 import { AdvertType, PropertyType } from '../../net/schema/enums.ts';
 import { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { AdState } from '../adverts/AdState.ts';
+import type { NoAdvertPop } from '../adverts/NoAdvertPop.ts';
 import { FloatGiftStatus } from './FloatGiftData.ts';
 import { FloatGiftEntrance } from './FloatGiftEntrance.ts';
 import type { FloatGiftView } from './FloatGiftView.ts';
@@ -27,6 +28,7 @@ async function open(options: Parameters<typeof startGame>[0] = {}) {
   const opened = await openSceneOf(
     await startGame(options),
     PopupId.FLOAT_GIFT,
+    PopupId.NO_ADVERT_POP,
     'store/floatGift/gift_balloon',
     'estate/estate_view_01',
   );
@@ -65,16 +67,16 @@ test('a gift floats by; who catches it and watches a video gets it once', async 
 });
 
 test('a gift whose advert was claimed just before the game was closed comes without another one', async () => {
-  const { game, world, tap, bringGift } = await open();
-  const { account, adManager, dataManager, popupManager } = game;
-  const { AdvertTypeFloatGift } = AdvertType;
-  account.advertDay.claims[AdvertTypeFloatGift] = { times: floatingGift.times, last: 0 };
-  account.advertRights[AdvertTypeFloatGift] = 1;
-  adManager.initialize();
+  const { server, networkManager, world: closed } = await startGame();
+  const Types = [AdvertType.AdvertTypeFloatGift];
+  await closed.finish(networkManager.sendAsync(CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, { Types }));
+  const { game, world, popup, tap, bringGift } = await open({ server });
+  const { account, dataManager, popupManager } = game;
   await bringGift();
-  await world.finish(popupManager!.open(PopupId.FLOAT_GIFT));
-  await tap((popupManager!.getExistsPopup(PopupId.FLOAT_GIFT)!.popup as FloatGiftView).btnClaim.node);
-  await world.pass(3);
+  popupManager!.open(PopupId.FLOAT_GIFT);
+  await tap((await popup<FloatGiftView>(PopupId.FLOAT_GIFT)).btnClaim.node);
+  await tap((await popup<NoAdvertPop>(PopupId.NO_ADVERT_POP)).ticket.node);
+  await world.pass(5);
   expect([account.wallet[PropertyType.Gold], dataManager.property.gold]).toEqual([45, 45]);
 });
 

@@ -45,11 +45,10 @@ export class ShopModule extends Module {
     eventMgr.emit(EVT.SHOP_SHELF_UPDATED, Goods);
   }
 
-  /** Buys a good whose price is spent, and tells whether it came. What the reply brings is the caller's to take, at once. */
-  async doExchange(good: GoodsInfo, bought: (reply: ExchangeShopGoodsRsp) => void): Promise<boolean> {
+  /** Buys a good whose price is spent. What the reply brings is the caller's to take, at once. */
+  async doExchange(good: GoodsInfo, bought: (reply: ExchangeShopGoodsRsp) => void): Promise<void> {
     const reply = await exchange(good);
     if (reply) bought(reply);
     this.askForInfo();
-    return !!reply;
   }
 }

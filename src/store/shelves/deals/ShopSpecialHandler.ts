@@ -77,35 +77,29 @@ export class ShopSpecialHandler extends DealHandler {
     if (this.redDot) this.redDot.active = isLeft && status === AdState.READY_TO_PLAY;
   }
 
-  private async buy(): Promise<void> {
+  private buy(): void {
     playSound(AudioName.BUTTON_CLICK);
     this.report(USER_ACTION_TYPE.USER_ACTION_TYPE_9);
     if (this.redDot) this.redDot.active = false;
-    this.buyBtn.setInteractable(false);
-    // with the advert used up and the deal left, the game was closed between the two
-    const isOwed = this.wrapper?.status === AdState.OUT_OF_TIMES;
-    const isTaken = isOwed && (await this.exchange());
-    if (isTaken || !this.isValid) return; // the next deal makes it work again
-    this.buyBtn.setInteractable(true);
     pressAdvert(this.buyBtn.node, this.wrapper, (useDiamonds) => this.play(useDiamonds));
   }
 
   /** The claim of the advert gives a right to the deal, which the exchange then uses up. */
   private async play(UseDiamonds: boolean): Promise<void> {
-    const { dataManager, effectLayer, eventMgr } = services;
+    const { dataManager, effectLayer, eventMgr, gameManager } = services;
+    this.buyBtn.setInteractable(false); // the next deal makes it work again
     const isClaimed = await this.wrapper?.playRewardedAdvertAndClaimAsync({
       sceneType: SCENE,
       UseDiamonds,
       pageId: this.reportPage,
       ...(effectLayer ? { fromVec3: effectLayer.node.toLocal(this.node.worldPosition) } : {}),
     });
-    if (!isClaimed) return;
+    if (!isClaimed) {
+      if (this.isValid) this.buyBtn.setInteractable(true);
+      return;
+    }
     if (dataManager.getShopSimpleOpen()) dataManager.setShopSimpleOpen(true);
-    this.exchange();
+    gameManager!.shopModule.doExchange(dataManager.shopSpecialData!, (reply) => this.take(reply, this.items));
     eventMgr.emit(EVT.STORE_BTN_RED_DOT);
-  }
-  private exchange(): Promise<boolean> {
-    const { dataManager, gameManager } = services;
-    return gameManager!.shopModule.doExchange(dataManager.shopSpecialData!, (reply) => this.take(reply, this.items));
   }
 }
