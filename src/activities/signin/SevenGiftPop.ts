@@ -112,16 +112,11 @@ export class SevenGiftPop extends BasePop {
     pressAdvert(this.getAwardByAdBtn.node, this.wrapper, (UseDiamonds) => this.watch(UseDiamonds));
   }
   private async watch(UseDiamonds: boolean): Promise<void> {
-    const buttons = [this.getAwardBtn, this.getAwardByAdBtn];
-    for (const button of buttons) button.interactable = false;
     const fromVec3 = services.effectLayer!.node.toLocal(this.node.worldPosition);
     const sceneType = SCENE_TYPE.SCENE_TYPE_2001;
     const isClaimed = await this.wrapper!.playRewardedAdvertAndClaimAsync({ fromVec3, sceneType, UseDiamonds });
-    if (isClaimed) services.sevenGiftModule.sendGetSevenGiftReq(true);
+    if (isClaimed) await services.sevenGiftModule.sendGetSevenGiftReq(true);
     else toast(i18nKeys.AD_GET_REWARD_FAIL_MSG);
-    if (!this.isValid) return;
-    for (const button of buttons) button.interactable = true;
-    this.showButtons();
   }
 
   private showClaimed(reply: GetSigninRewardV2Rsp): void {

@@ -21,7 +21,7 @@ import { GrowthFundStarBoxItem } from '../fund/GrowthFundStarBoxItem.ts';
 import { SevenGiftPop } from '../signin/SevenGiftPop.ts';
 import { BaseWealPop } from './BaseWealPop.ts';
 
-const { Diamond, Power, Star } = PropertyType;
+const { AdvertTicket, Diamond, Power, Star } = PropertyType;
 let opened: Awaited<ReturnType<typeof openSceneOf>>;
 let end: PaymentEnd;
 beforeEach(async () => {
@@ -275,6 +275,24 @@ test('a day whose advert was claimed just before the game was closed is paid wit
   await press(opened.scene.findComponent(SevenGiftPop)!.getAwardByAdBtn);
   await press(opened.scene.findComponent(NoAdvertPop)!.ticket);
   expect(account.signIn.adProgress).toBe(1);
+});
+
+test('over a slow line a day takes one advert, however often one taps', async () => {
+  await grow(3);
+  const { account, dataManager, line, networkManager } = opened.game;
+  networkManager.Env = { ...networkManager.Env, PLATFORM: 'WX' };
+  await opened.world.finish(networkManager.sendAsync(CMD.CMD_GET_SIGNIN_REWARD_V2_REQ, { Progress: 1, IsAD: false }));
+  account.wallet[AdvertTicket] = dataManager.property.adTicket = 3;
+  opened.game.adManager.getAdWrapper(AdvertType.AdvertTypeSignInReward)!.isSkipByTicket = true;
+  const tips = vi.spyOn(opened.game.gm.lightTips!, 'show');
+  await open(PopupId.SEVEN_GIFT);
+  line.delay = () => 2000;
+  for (let taps = 0; taps < 9; taps++) {
+    await opened.tap(opened.scene.findComponent(SevenGiftPop)!.getAwardByAdBtn.node);
+    await opened.world.pass(1);
+  }
+  await opened.world.pass(10);
+  expect([account.signIn.adProgress, account.wallet[AdvertTicket], tips.mock.calls]).toEqual([1, 2, []]);
 });
 
 test('a second tap on a claim over a slow line claims nothing more', async () => {

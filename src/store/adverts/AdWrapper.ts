@@ -51,6 +51,8 @@ export class AdWrapper {
   readonly adUnitId: string | undefined;
   /** the last one was claimed by ticket */
   isSkipByTicket = false;
+  /** one that a button began hasn't brought its reward yet */
+  isUnderWay = false;
   private isPlaying = false;
   private _data: AdData | null = null;
   private readonly logger: Logger;

@@ -99,7 +99,7 @@ export class ShopSpecialHandler extends DealHandler {
       return;
     }
     if (dataManager.getShopSimpleOpen()) dataManager.setShopSimpleOpen(true);
-    gameManager!.shopModule.doExchange(dataManager.shopSpecialData!, (reply) => this.take(reply, this.items));
+    await gameManager!.shopModule.doExchange(dataManager.shopSpecialData!, (reply) => this.take(reply, this.items));
     eventMgr.emit(EVT.STORE_BTN_RED_DOT);
   }
 }
