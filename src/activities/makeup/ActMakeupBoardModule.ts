@@ -13,6 +13,8 @@ import type {
   ActMakeupExtraDisplayConfig,
   ActMakeupLevelConfig,
   BoardOrder,
+  ClaimActMakeupPassRewardReq,
+  ClaimActMakeupPassRewardRsp,
   GetActMakeupStatusRsp,
   UniProp,
 } from '../../net/schema/gen/gamesrv.ts';
@@ -67,6 +69,8 @@ export class ActMakeupBoardModule extends TimedActivity {
   paid_sec_claimed: ClaimMap = {};
   isPassPaid_fst = false;
   isPassPaid_sec = false;
+  /** claims without an answer yet; what the server tells until then of what was claimed is older than they are */
+  private claims = 0;
 
   /** points for each reward in the boxes, how many there are at most, how many there were, and the points for the next */
   passBoxScoreNeed = 0;
@@ -145,9 +149,11 @@ export class ActMakeupBoardModule extends TimedActivity {
     this.curLevel = state.PassLevel;
     this.curScore = state.PassScore;
     this.maxScore = state.PassMaxScore;
-    this.freeClaimed = state.FreeClaimed;
-    this.paid_fst_claimed = state.Paid1Claimed;
-    this.paid_sec_claimed = state.Paid2Claimed;
+    if (!this.claims) {
+      this.freeClaimed = state.FreeClaimed;
+      this.paid_fst_claimed = state.Paid1Claimed;
+      this.paid_sec_claimed = state.Paid2Claimed;
+    }
     this.isPassPaid_fst = state.PassIsPaid1;
     this.isPassPaid_sec = state.PassIsPaid2;
     this.huges = state.PassLevels.filter(({ IsBigPrize }) => IsBigPrize).map(({ Level }) => Level);
@@ -160,6 +166,7 @@ export class ActMakeupBoardModule extends TimedActivity {
     if (state.PassLevel >= state.PassLevels.length) this.countBoxes(state.PassScore);
     this.passNextReward1 = state.ExtraBig1 ?? null;
     this.passNextReward2 = state.ExtraBig2 ?? null;
+    if (this.claims) return;
     this.passBoxRewards1 = [...state.Paid1Extra];
     this.passBoxRewards2 = [...state.Paid2Extra];
   }
@@ -213,6 +220,22 @@ export class ActMakeupBoardModule extends TimedActivity {
       ...(isPassPaid_fst ? this.passBoxRewards1 : []),
       ...(isPassPaid_sec ? this.passBoxRewards2 : []),
     ];
+  }
+  /** What is asked for counts as claimed at once, or a slow line would offer it again. */
+  async sendClaim(request: ClaimActMakeupPassRewardReq): Promise<ClaimActMakeupPassRewardRsp | null> {
+    const { ClaimExtra1, ClaimExtra2, ClaimFree, ClaimPaid1, ClaimPaid2, Levels } = request;
+    const { isPassPaid_fst, isPassPaid_sec } = this;
+    const claimed = Object.fromEntries(Levels.map((level) => [level, true]));
+    if (ClaimFree) this.freeClaimed = { ...this.freeClaimed, ...claimed };
+    if (ClaimPaid1 && isPassPaid_fst) this.paid_fst_claimed = { ...this.paid_fst_claimed, ...claimed };
+    if (ClaimPaid2 && isPassPaid_sec) this.paid_sec_claimed = { ...this.paid_sec_claimed, ...claimed };
+    if (ClaimExtra1 && isPassPaid_fst) this.passBoxRewards1 = [];
+    if (ClaimExtra2 && isPassPaid_sec) this.passBoxRewards2 = [];
+    services.eventMgr.emit(EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED);
+    this.claims++;
+    const reply = await services.networkManager.sendAsync(CMD.CMD_CLAIM_ACT_MAKEUP_PASS_REWARD_REQ, request);
+    this.claims--;
+    return reply;
   }
   /** What came into the two boxes since the last look. */
   async getPassBoxRewards(): Promise<[first: UniProp[], second: UniProp[]]> {

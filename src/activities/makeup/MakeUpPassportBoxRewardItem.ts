@@ -69,12 +69,8 @@ export class MakeUpPassportBoxRewardItem extends BaseComponent {
     else this.claim();
   }
   private async claim(): Promise<void> {
-    this.btnGet.interactable = false;
     const isPaid = await claimMakeupReward({ boxes: [this.boxId] });
     if (isPaid) this.logger.info('claim box reward success.');
     else this.logger.error('claim box reward failed.');
-    if (!this.isValid) return;
-    this.btnGet.interactable = true;
-    this.refresh();
   }
 }

@@ -78,7 +78,7 @@ export class MakeUpPassportPop extends BasePop {
     const param = { spineName: 'make_up_passport_readme' };
     this.help.node.on('click', () => popupManager?.open(PopupId.COMMON_SPINE_SHOW, { data: { param } }));
     this.exchange.node.on('click', () => popupManager?.open(PopupId.MAKE_UP_PASSPORT_LEVEL_UP_POP));
-    this.getAll.node.on('click', this.claimAll, this);
+    this.getAll.node.on('click', () => claimMakeupReward({ levels: 'all', tracks: [0, 1, 2], boxes: [0, 1] }));
     this.buy_fst_level.node.on('click', () => this.purchase(this.buy_fst_level, this.module.MAKE_UP_PASSPORT_FST));
     this.buy_sec_level.node.on('click', () => this.purchase(this.buy_sec_level, this.module.MAKE_UP_PASSPORT_SEC));
     for (const event of ['scroll-began', 'scrolling']) this.scroll.node.on(event, this.cull, this);
@@ -195,12 +195,6 @@ export class MakeUpPassportPop extends BasePop {
 
   // ---- its buttons
 
-  private claimAll(): void {
-    this.getAll.node.active = false;
-    for (const { free, paid_fst, paid_sec } of this.lines)
-      for (const item of [free, paid_fst, paid_sec]) item.setStatus(item.available, true, item.isPaid);
-    claimMakeupReward({ levels: 'all', tracks: [0, 1, 2], boxes: [0, 1] });
-  }
   private async purchase(button: ButtonFixed, id: number): Promise<void> {
     const { giftPackManager, storeModule } = services;
     const pack = giftPackManager.get(id);

@@ -33,12 +33,7 @@ export class MakeUpPassportRewardItem extends BaseComponent {
   isPaid = false;
 
   protected onLoad(): void {
-    this.get.node.on('click', this.claim, this);
-  }
-  private async claim(): Promise<void> {
-    this.get.interactable = false;
-    await claimMakeupReward({ levels: [this.index], tracks: [this.premium] });
-    if (this.isValid) this.get.interactable = true;
+    this.get.node.on('click', () => claimMakeupReward({ levels: [this.index], tracks: [this.premium] }));
   }
 
   getItem(): MakeUpRewardItem {

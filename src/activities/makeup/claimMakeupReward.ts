@@ -1,6 +1,5 @@
 import { services } from '../../core/services.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
-import { CMD } from '../../net/schema/CMD.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 
 interface Claim {
@@ -12,10 +11,10 @@ interface Claim {
 
 /** Claims rewards of the makeup pass, and shows what came; tells whether anything did. The pass's state follows by itself. */
 export async function claimMakeupReward({ levels = [], tracks = [], boxes = [] }: Claim): Promise<boolean> {
-  const { effectLayer, moduleManager, networkManager } = services;
+  const { effectLayer, moduleManager } = services;
   const { actMakeupBoardModule: module } = moduleManager;
   const Levels = levels === 'all' ? Array.from({ length: module.curLevel }, (_, level) => level) : [...levels];
-  const reply = await networkManager.sendAsync(CMD.CMD_CLAIM_ACT_MAKEUP_PASS_REWARD_REQ, {
+  const reply = await module.sendClaim({
     Levels,
     ClaimFree: tracks.includes(0),
     ClaimPaid1: tracks.includes(1),

@@ -9,7 +9,12 @@ import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, UserGuidesType } from '../../net/schema/enums.ts';
-import type { CompletePassOrderRsp, GetPassInfoRsp } from '../../net/schema/gen/gamesrv.ts';
+import type {
+  ClaimPassRewardReq,
+  ClaimPassRewardRsp,
+  CompletePassOrderRsp,
+  GetPassInfoRsp,
+} from '../../net/schema/gen/gamesrv.ts';
 import { handIn } from '../../orders/handIn.ts';
 import type { OrderData } from '../../orders/OrderData.ts';
 import type { PassportOrderChainAttr } from './PassportOrderChainAttr.ts';
@@ -54,6 +59,8 @@ export class PassportManager extends Singleton<PassportManager>() {
   lvlupCost = 0;
   freeTmp: readonly boolean[] = [];
   paidTmp: readonly boolean[] = [];
+  /** claims without an answer yet; what the server tells until then of what was claimed is older than they are */
+  private claims = 0;
   /** the rows whose rewards can be claimed */
   freeToClaim: readonly number[] = [];
   paidToClaim: readonly number[] = [];
@@ -132,8 +139,10 @@ export class PassportManager extends Singleton<PassportManager>() {
       this.lvlupCost = TurboDiamonds;
       this.dailyScore = DailyScore;
     }
-    this.freeTmp = info.FreeClaimed;
-    this.paidTmp = info.PaidClaimed;
+    if (!this.claims) {
+      this.freeTmp = info.FreeClaimed;
+      this.paidTmp = info.PaidClaimed;
+    }
     this.findClaimable();
     this.day = info.OrderDay;
     this.maxDay = info.Day;
@@ -168,6 +177,21 @@ export class PassportManager extends Singleton<PassportManager>() {
     const reached = Array.from({ length: Math.max(0, Math.min(this.curLevel, this.maxLevel)) }, (_, row) => row);
     this.freeToClaim = reached.filter((row) => !this.freeTmp[row]);
     this.paidToClaim = this.paid ? reached.filter((row) => !this.paidTmp[row]) : [];
+  }
+  /** What is asked for counts as claimed at once, or a slow line would offer it again. */
+  async sendClaim(request: ClaimPassRewardReq): Promise<ClaimPassRewardRsp | null> {
+    const { IsClaimAll, IsPaidReward, Level } = request;
+    const [free, paid] = IsClaimAll
+      ? [this.freeToClaim, this.paidToClaim]
+      : [IsPaidReward ? [] : [Level], IsPaidReward ? [Level] : []];
+    this.freeTmp = this.freeTmp.map((claimed, row) => claimed || free.includes(row));
+    this.paidTmp = this.paidTmp.map((claimed, row) => claimed || paid.includes(row));
+    this.findClaimable();
+    services.eventMgr.emit(EVT.PASSPORT_DATA_UPDATED);
+    this.claims++;
+    const reply = await services.networkManager.sendAsync(CMD.CMD_CLAIM_PASS_REWARD_REQ, request);
+    this.claims--;
+    return reply;
   }
 
   refreshStatus(): void {

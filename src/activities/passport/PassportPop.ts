@@ -63,7 +63,7 @@ export class PassportPop extends BasePop {
     });
     this.buy.node.on('click', () => popupManager?.open(PopupId.PASSPORT_BUY));
     this.exchange.node.on('click', () => popupManager?.open(PopupId.PASSPORT_LEVELUP));
-    this.getAll.node.on('click', this.claimAll, this);
+    this.getAll.node.on('click', () => claimPassReward({ IsClaimAll: true, IsPaidReward: false, Level: 0 }));
     this.scroll.node.on('scroll-began', this.whenScrolled, this);
     this.scroll.node.on('scrolling', this.whenScrolled, this);
     this.onEvent(EVT.PASSPORT_DATA_UPDATED, this.refresh);
@@ -182,12 +182,6 @@ export class PassportPop extends BasePop {
     }
     const next = huges.find((row) => row >= last && row < final && (row > curLevel || this.isToClaim(row)));
     if (last < final && next !== undefined) this.drawPrize(next);
-  }
-
-  private claimAll(): void {
-    this.getAll.node.active = false;
-    for (const { free, paid } of this.lines) for (const item of [free, paid]) item.setStatus(item.available, true);
-    claimPassReward({ IsClaimAll: true, IsPaidReward: false, Level: 0 });
   }
 }
 

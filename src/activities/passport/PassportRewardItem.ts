@@ -30,12 +30,9 @@ export class PassportRewardItem extends BaseComponent {
   }
 
   protected onLoad(): void {
-    this.get.node.on('click', this.claim, this);
-  }
-  private async claim(): Promise<void> {
-    this.get.interactable = false;
-    await claimPassReward({ IsClaimAll: false, IsPaidReward: this.premium, Level: this.index });
-    if (this.isValid) this.get.interactable = true;
+    this.get.node.on('click', () =>
+      claimPassReward({ IsClaimAll: false, IsPaidReward: this.premium, Level: this.index }),
+    );
   }
 
   getItem(slot: number): RewardItem | null {

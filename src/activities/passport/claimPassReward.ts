@@ -7,8 +7,8 @@ import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 
 /** Claims one reward or all of them, and shows what came. The state of the pass follows by itself. */
 export async function claimPassReward(request: ClaimPassRewardReq): Promise<void> {
-  const { effectLayer, eventMgr, networkManager } = services;
-  const reply = await networkManager.sendAsync(CMD.CMD_CLAIM_PASS_REWARD_REQ, request);
+  const { effectLayer, eventMgr, networkManager, passportManager } = services;
+  const reply = await passportManager.sendClaim(request);
   if (reply && !isRefused(reply)) {
     effectLayer?.playCommonRewardStandard(reply, request.IsClaimAll);
     if (reply.RewardProperty.length) eventMgr.emit(EVT.PROPERTY_GOING_TO_CHANGE);

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { passLevels, passTerms } from '../../../server/content/activities/pass.ts';
 import { startOfDay } from '../../../server/days.ts';
+import { claimSlowly } from '../../app/testing/claimSlowly.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
@@ -17,6 +18,7 @@ import { PropertyPart } from '../../wallet/labels/PropertyPart.ts';
 import { PassportBuyPop } from './PassportBuyPop.ts';
 import { PassportLevelupPop } from './PassportLevelupPop.ts';
 import { PassportPop } from './PassportPop.ts';
+import { PassportRewardItem } from './PassportRewardItem.ts';
 import { PassportRewardLine } from './PassportRewardLine.ts';
 
 const { CMD_COMPLETE_PASS_ORDER_REQ, CMD_COMPLETE_PASS_ORDER_RSP } = CMD;
@@ -113,6 +115,17 @@ test('the pass opens the paid rewards, which are claimed one by one or all at on
     left,
     left,
   ]);
+});
+
+test('over a slow line it offers nothing again that was claimed', async () => {
+  const { game, scene, world } = opened;
+  game.account.season!.points = 3 * passTerms.pointsALevel;
+  await world.finish(game.networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {}));
+  await world.finish(game.popupManager!.open(PopupId.PASSPORT));
+  const { getAll, node } = scene.findComponent(PassportPop)!;
+  const rewards = node.findComponents(PassportRewardItem).map(({ get }) => get);
+  const offered = await claimSlowly(game, rewards, getAll, 5);
+  expect([offered, game.account.season!.free, world.errors]).toEqual([[3, Array(15).fill(0)], [0, 1, 2], []]);
 });
 
 test('the end of the season takes card and popup away and sends what was not claimed by mail', async () => {
