@@ -28,7 +28,8 @@ export class GrowthFundModule extends Module {
   /** the popup has shown its last level first */
   isFinishOpen = false;
   private hasRecord = false;
-  private isClaiming = false;
+  /** claims without an answer yet; what the server tells until then of what was claimed is older than they are */
+  private claims = 0;
   /** from the start on, as the first question only waits for the table */
   private isAsking = true;
   private dot = false;
@@ -104,19 +105,28 @@ export class GrowthFundModule extends Module {
     if (info) {
       this.isFinishOpen = info.FinishOpen;
       this.giftPackId = info.GiftPackId;
-      this.claimedLevels = info.Levels;
+      if (!this.claims) this.claimedLevels = info.Levels;
       this.giftPackActive = info.Active;
     }
+    this.tell();
+  }
+  private tell(): void {
     this.showClaimable();
     services.eventMgr.emit(EVT.GROWTH_FUND_INFO_UPDATE);
   }
 
-  /** @param level 0 for all that can be claimed */
+  /**
+   * What is asked for counts as claimed at once, or a slow line would offer it again.
+   * @param level 0 for all that can be claimed
+   */
   async sendGrowFoundRewardReq(level: number): Promise<void> {
-    if (this.isClaiming) return;
-    this.isClaiming = true;
+    const asked = this.getClaimLevels().flatMap(({ Level }) => (!level || Level === level ? Level : []));
+    if (!asked.length) return;
+    this.claimedLevels = [...this.claimedLevels, ...asked];
+    this.tell();
+    this.claims++;
     const reply = await services.networkManager.sendAsync(CMD.CMD_GROW_FUND_REWARD_REQ, { Level: level });
-    this.isClaiming = false;
+    this.claims--;
     if (reply && !isRefused(reply)) {
       this.take(reply.Info);
       await services.effectLayer?.playCommonRewardCS(reply);

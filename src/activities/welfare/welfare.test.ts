@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fundLevels, fundPack } from '../../../server/content/activities/welfare.ts';
 import { payOrder } from '../../../server/purchases/testing/payOrder.ts';
+import { claimSlowly } from '../../app/testing/claimSlowly.ts';
 import { openPayments } from '../../app/testing/openPayments.ts';
 import { openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
@@ -159,6 +160,21 @@ test('the fund opens by money, pays each reached level once, and a lost answer c
   await opened.takeRewards();
   expect([wallet()[Diamond], game.dataManager.property.getProperty(Diamond)]).toEqual([before + 280, before + 280]);
   expect([growthFundModule.claimedLevels, popup.buyBtn.node.active]).toEqual([[1, 2, 3], false]);
+});
+
+test('over a slow line the fund gives all that is asked for, and offers none of it again', async () => {
+  const { game, scene, world } = opened;
+  await grow(fundLevels[2]![0]);
+  game.account.fund.isBought = true;
+  await world.finish(game.moduleManager.growthFundModule.loadSummary());
+  await open(PopupId.GROWTH_FUND_POP);
+  const { buyBtn, node } = scene.findComponent(GrowthFundPop)!;
+  const levels = node.findComponents(GrowthFundStarBoxItem).map(({ claimBtn }) => claimBtn);
+  const offered = await claimSlowly(game, levels, buyBtn, 1);
+  expect([offered, game.account.fund.claimed]).toEqual([
+    [3, Array(15).fill(0)],
+    [1, 2, 3],
+  ]);
 });
 
 test('power that was spent fills the bottle, whose pack gives it back', async () => {
