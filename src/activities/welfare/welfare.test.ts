@@ -308,7 +308,8 @@ test('over a slow line a day takes one advert, however often one taps', async ()
     await opened.world.pass(1);
   }
   await opened.world.pass(10);
-  expect([account.signIn.adProgress, account.wallet[AdvertTicket], tips.mock.calls]).toEqual([1, 2, []]);
+  expect([account.signIn.adProgress, account.wallet[AdvertTicket]]).toEqual([1, 2]);
+  expect(tips.mock.calls).toEqual([['正在连接网络，请稍候。']]);
 });
 
 test('a second tap on a claim over a slow line claims nothing more', async () => {
