@@ -168,9 +168,9 @@ export class MakeUpBoardScoreHandler extends BaseComponent {
   private async growBoxes(): Promise<void> {
     const { module } = this;
     let come: [UniProp[], UniProp[]] = [[], []];
-    if (this.boxes < module.passBoxCurAwardTimes) come = await module.getPassBoxRewards();
     while (this.isValid && this.boxes < module.passBoxCurAwardTimes && !this.areBoxesFull) {
       await this.play(this.most);
+      if (!come[0].length) come = await module.getPassBoxRewards(); // more may fill meanwhile
       if (!this.isValid) return;
       this.boxes++;
       await this.showRewards(come.map((box) => box.shift()));
