@@ -1,4 +1,5 @@
 import { BaseComponent } from '../../core/BaseComponent.ts';
+import { services } from '../../core/services.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import { JigsawFragment } from './JigsawFragment.ts';
 
@@ -13,13 +14,18 @@ export class JigsawFragmentKeeper extends BaseComponent {
     );
   }
   protected onLoad(): void {
-    this.updateCount();
+    this.fill();
   }
   protected onEnable(): void {
     for (const cell of this.cells) cell.showLabel();
   }
-  updateCount(): void {
+  private fill(): void {
     for (const [id, cell] of this.cells.entries()) cell.init(id);
+  }
+  /** Shows how many there are. From now on the player has seen those that are new. */
+  updateCount(): void {
+    this.fill();
+    for (const piece of services.gameManager?.jigsawModule.jigsaws ?? []) piece.hasNew = false;
   }
   playStart(): void {
     this.anim.play();

@@ -117,6 +117,7 @@ export class JigsawPop extends BasePop {
   // ---- what is shown
 
   private refresh(): void {
+    if (!this.node.active) return; // each opening shows all anew
     this.showToday();
     this.chipKeeper.updateGot();
     this.fragKeeper.updateCount();
