@@ -20,7 +20,7 @@ function parts(price: Parameters<typeof cellButton>[0]) {
     label('', { fontSize: 25, color: colors.soft, overflow: 'shrink' }),
   ];
   const buy = cellButton(price);
-  const spDone = buy.node.add(node('done', { size: [68, 68] }, [picture('ui/done')]));
+  const spDone = buy.node.add(node('done', { size: [68, 68], active: false }, [picture('ui/done')]));
   const info = node('info', { x: 92, y: 116, size: [44, 44] }, [desBtn, picture('ui/info')]);
   return { icon, desBtn, count, buy, spDone, info, common: { icon, desBtn, buyBtn: buy, spDone } };
 }

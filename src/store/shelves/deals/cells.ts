@@ -32,7 +32,7 @@ export function dailyDeal(): ShopDailyHandler {
   const item = make(RewardItem, { thing: icon, property: icon, count, countFormat: '×{0}' });
   const seal = smallSeal({ x: -88, y: 108 });
   const times = label('', { fontSize: 26, outline: 0x95222f });
-  const spDone = buy.node.add(node('done', { size: [68, 68] }, [picture('ui/done')]));
+  const spDone = buy.node.add(node('done', { size: [68, 68], active: false }, [picture('ui/done')]));
   const handler = make(ShopDailyHandler, {
     buyBtn: buy,
     buyNode: buy.face,

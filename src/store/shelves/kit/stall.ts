@@ -37,7 +37,7 @@ export function stall({ name, size, cells, title, time, buy, seal }: StallPlan):
     node('count', { x: 6, anchor: [0, 0.5] }, left),
   ]);
   const boxBuy = node('box_buy', { x: buy.x, y: buy.y }, [old.box, buyBtn.node]);
-  const spDone = node('done', { x: buy.x, y: buy.y, size: [buy.width, 60] }, [
+  const spDone = node('done', { x: buy.x, y: buy.y, size: [buy.width, 60], active: false }, [
     text(i18nKeys.STORE_ALREADY_BOUGHT, { fontSize: 30, color: colors.soft, overflow: 'shrink' }),
   ]);
   const countDown = clock('time', time);
