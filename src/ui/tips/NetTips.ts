@@ -5,7 +5,10 @@ import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform, type Timer } from '../../engine/platform.ts';
 import { badNetwork } from '../../net/badNetwork.ts';
+import { lowered } from '../widgets/lowered.ts';
 
+/** just below a toast */
+const PLACE = 460;
 /** Once shown, the sync error can be read for as long as this. */
 const SYNC_ERROR_TIME = 2000;
 
@@ -65,6 +68,7 @@ export class NetTips extends BaseComponent {
   }
 
   private async indicator(name: 'weak_net' | 'sync_error'): Promise<Node | undefined> {
+    this.node.y = PLACE - lowered();
     return (await this.loader.loadAsync())?.find(name) ?? undefined;
   }
 }

@@ -4,5 +4,5 @@ import { NetTips } from './NetTips.ts';
 
 export default prefab(() => {
   const loader = make(LazyLoadAsset, { _assetUUID: 'ui/tips/net_indicators' });
-  return node('net_tips', { y: 460 }, [loader, make(NetTips, { loader })]);
+  return node('net_tips', {}, [loader, make(NetTips, { loader })]);
 });
