@@ -32,11 +32,14 @@ export function isOccupied(): boolean {
 
 export const isFree = (): boolean => !isOccupied() && !isInMotion();
 
-/** Where the player is, down to the popup before him: what is due there may come late as long as he stays. */
-export function whereabouts(): readonly unknown[] {
+/**
+ * Where the player is, down to the popup before him: what is due there may come late as long as he stays.
+ * @param due a popup that is to come there, and may count as open already
+ */
+export function whereabouts(due: unknown): readonly unknown[] {
   const { dataManager, gameManager, popupManager } = services;
   const isSwitching = !!gameManager?.transition.isSwitching;
-  return [dataManager.curView, isSwitching, isBuilding(), popupManager?.openedPopupArr.at(-1)];
+  return [dataManager.curView, isSwitching, isBuilding(), popupManager?.openedPopupArr.findLast((one) => one !== due)];
 }
 
 /** the frame in which something came by itself last: others see it in the next one */

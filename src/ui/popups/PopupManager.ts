@@ -45,7 +45,7 @@ export class PopupInstance {
   root: Node | null = null;
   popup: BasePop | null = null;
   /** where the player was when it was called */
-  private readonly calledAt = whereabouts();
+  private readonly calledAt = whereabouts(this);
   /** what close() was given, as soon as somebody has closed it */
   closing: { arg: unknown } | null = null;
   /** ends when it has closed, with what it left for its opener */
@@ -76,7 +76,7 @@ export class PopupInstance {
     const { isAsked, isPassive, options } = this;
     if (options.isUrgent || services.dataManager.isGuide || (isLate ? this.isOptional : isAsked))
       return isLate ? !Touch.current.isDown : !isPassive || !isInMotion();
-    return !isInMotion() && (whereabouts().every((part, i) => part === this.calledAt[i]) || takeMoment());
+    return !isInMotion() && (whereabouts(this).every((part, i) => part === this.calledAt[i]) || takeMoment());
   }
 }
 
