@@ -239,6 +239,20 @@ describe('opening', () => {
     },
   );
 
+  test('whoever taps for one that waits for its moment has it at once', async () => {
+    gates[BAG] = new Feature();
+    open(BAG, { comesByItself: true });
+    await open(BOOK);
+    gates[BAG].resolve({ default: testPop });
+    await world.pass(1);
+    expect(ids()).toEqual([BOOK]);
+    await open(BAG);
+    expect(ids()).toEqual([BOOK, BAG]);
+    for (const id of [BAG, BOOK]) await close(id);
+    await world.pass(1);
+    expect(ids()).toEqual([]);
+  });
+
   test('one that comes by itself takes the place of none that was tapped for', async () => {
     gates[BAG] = new Feature();
     open(BAG);
