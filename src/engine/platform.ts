@@ -76,6 +76,8 @@ export interface Platform extends Line {
 
   /** such as "zh-CN" */
   readonly language: string;
+  /** asks whether the line brings anything */
+  hasLine(): Promise<boolean>;
   /** starts the whole program anew; tells if it can't, because there is no line to fetch it over */
   reload(): Promise<boolean>;
   /** tells when the device loses its line and has one again, where it knows */

@@ -176,6 +176,7 @@ export class World implements Platform {
     return reply;
   };
   openSocket = (url: string): Socket => this.line.openSocket(url);
+  hasLine = async () => (await this.http({ method: 'GET', url: 'http://page' })).status > 0;
   reload = async () => this.reloads++ >= 0;
   onAnswer = (listener: () => void) => {
     this.whenAnswered = listener;

@@ -64,13 +64,18 @@ export class BrowserPlatform implements Platform {
   };
   openSocket = (url: string) => new BrowserSocket(url);
 
-  reload = async () => {
+  hasLine = async () => {
     try {
-      // without a line the browser would show a page of its own, from which nobody comes back
-      await fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(PAGE_TIMEOUT) });
+      await fetch(location.href, { method: 'HEAD', cache: 'no-store', signal: AbortSignal.timeout(PAGE_TIMEOUT) });
     } catch {
       return false;
     }
+    whenAnswered();
+    return true;
+  };
+  reload = async () => {
+    // without a line the browser would show a page of its own, from which nobody comes back
+    if (!(await this.hasLine())) return false;
     location.reload();
     return true;
   };
