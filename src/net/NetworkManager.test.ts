@@ -364,6 +364,24 @@ describe('the line', () => {
     expect(net().agent.reconnectTip).toHaveBeenCalled();
   });
 
+  test('is tried as soon as the device has a network again, and not given up when that brings nothing yet', async () => {
+    let tell = (_isConnected: boolean) => {};
+    world.host = { onNetworkStatusChange: (listener: typeof tell) => (tell = listener) } as never;
+    openServices(serviceList);
+    net().setUrl('token');
+    gateway.refusing = true;
+    net().connect();
+    await world.pass(50);
+    const attempts = gateway.sockets.length;
+    tell(true);
+    await world.pass(1);
+    expect([gateway.sockets.length, net().not_retry]).toEqual([attempts + 1, false]);
+    gateway.refusing = false;
+    tell(true);
+    await world.pass(1);
+    expect(net().isOpen()).toBe(true);
+  });
+
   test('has all attempts before it after a new login', async () => {
     gateway.refusing = true;
     net().connect();
