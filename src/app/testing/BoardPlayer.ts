@@ -5,7 +5,7 @@ import { _outOfBag } from '../../board/actions/dropActions.ts';
 import { PROD_TYPE } from '../../board/producer/PROD_TYPE.ts';
 import type { Thing } from '../../board/Thing.ts';
 import { EVT } from '../../core/EVT.ts';
-import type { NetOpt } from '../../net/NetOpt.ts';
+import type { RequestQueue } from '../../net/RequestQueue.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, THING_STATUS } from '../../net/schema/enums.ts';
 import type { thing as WireThing } from '../../net/schema/gen/gamesrv.ts';
@@ -140,9 +140,9 @@ export class BoardPlayer {
   }
   /** The requests without an answer, and the things that wait for one. */
   private get waiting(): string[] {
-    const lists = ['_netOpts', '_waitRspOpts'].map((list) => Reflect.get(this.game.networkManager, list) as NetOpt[]);
+    const { unanswered } = Reflect.get(this.game.networkManager, 'queue') as RequestQueue;
     return [
-      ...lists.flat().flatMap(({ cmd, isTimeout }) => (isTimeout ? [] : CMD[cmd])),
+      ...unanswered.flatMap(({ cmd, isTimeout }) => (isTimeout ? [] : CMD[cmd])),
       ...this.board.thingsOnBoard.flatMap(({ id, isUsing }) => (isUsing ? `thing ${id}` : [])),
     ];
   }
