@@ -98,6 +98,8 @@ export interface Platform extends Line {
   measureText(text: string, style: TextStyle): { width: number; height: number };
   // Files of the build are asked for until the line brings them: these fail only where the host has none.
 
+  /** has all files that are asked for from now on wait for these, which the player sees sooner; never for ever */
+  bringFirst?(files: Promise<unknown>): void;
   /** loads a part of the program */
   loadProgram<Module>(load: () => Promise<Module>): Promise<Module>;
   /** brings a picture of the build, so that it then shows without delay */

@@ -8,7 +8,7 @@ import { layoutText } from '../textLayout.ts';
 import { AwakeTime } from './AwakeTime.ts';
 import { BrowserSocket } from './BrowserSocket.ts';
 import { decodePicture } from './decodePicture.ts';
-import { loadProgram, onAnswer, onReplaced, whenAnswered } from './files.ts';
+import { bringFirst, loadProgram, onAnswer, onReplaced, whenAnswered } from './files.ts';
 import { Secrets } from './Secrets.ts';
 import { Sounds } from './Sounds.ts';
 import { storage } from './storage.ts';
@@ -98,6 +98,7 @@ export class BrowserPlatform implements Platform {
     const { width, height } = layoutText([{ text, color: null, outline: null }], style, textWidth(style.fontSize));
     return { width, height };
   };
+  bringFirst = bringFirst;
   loadProgram = loadProgram;
   loadPicture = (frame: FrameName) => this.textures.load(placeOf(frame)[2]);
   readPicture = (bytes: Uint8Array<ArrayBuffer>): Promise<RemotePicture> => decodePicture(new Blob([bytes]));

@@ -12,10 +12,10 @@ import { CGCtrl } from './CGCtrl.ts';
 const FILES = ['guide/cg', 'estate/estate_view_01', 'story/story-script-1001'];
 
 /** The game as a new player sees it from the first frame on. */
-async function begin({ hasFilm = true, dusk = Promise.resolve() } = {}) {
+async function begin({ hasFilm = true, late = '', arrival = Promise.resolve() } = {}) {
   const { game, world } = await openScene(...FILES);
   world.loadPicture = async (frame) => {
-    if (frame === 'film/asleep') await dusk;
+    if (frame === late) await arrival;
   };
   Object.assign(game.dataManager, { isGuide: true, guideStepCur: 0 });
   if (hasFilm) await CGCtrl.load('guide/cg');
@@ -67,18 +67,25 @@ test('the film covers the first build, and hands over to its story after 11.6 se
   expect([playable(), CGCtrl.prefab, world.errors]).toEqual([PLAYED, null, []]);
 });
 
-test('the film waits at dusk for the pictures of its second half, and the story for the film', async () => {
+test.each([
+  ['at dusk for the night', 'film/asleep', 5.6],
+  ['after the night for where the girl lives', 'film/hill', 7.2],
+  ['below closed clouds for the estate', 'estate/1/land', 10.4],
+])('the film waits %s, and the story for the film', async (_, late, second) => {
   let arrive = () => {};
-  const late = new Promise<void>((resolve) => {
+  const arrival = new Promise<void>((resolve) => {
     arrive = resolve;
   });
-  const { film, talks, world } = await begin({ dusk: late });
-  await world.pass(13);
+  const { film, talks, world } = await begin({ late, arrival });
+  const start = world.now();
+  await world.until(() => film()!.skeleton.paused);
+  expect((world.now() - start) / 1000).toBeCloseTo(second, 1);
+  await world.pass(13 - second);
   expect([film()?.skeleton.paused, film()?.touches.enabled, talks()]).toEqual([true, true, false]);
   arrive();
-  await world.pass(5);
-  expect([film()?.skeleton.paused, film()?.touches.enabled]).toEqual([false, true]);
-  await world.pass(3);
+  await world.pass(11.8 - second);
+  expect([film()?.skeleton.paused, film()?.touches.enabled]).toEqual([false, false]);
+  await world.pass(2);
   expect([!!film(), talks()]).toEqual([false, true]);
 });
 

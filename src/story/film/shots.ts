@@ -400,6 +400,7 @@ export const film: SkeletonData = {
       },
       [
         { at: (ASLEEP - 0.2) / LENGTH, emit: 'film_dusk' },
+        { at: (AWAY - 0.2) / LENGTH, emit: 'film_away' },
         { at: (OPENING - 0.1) / LENGTH, emit: 'film_clouded' },
         { at: HAND_OVER / LENGTH, emit: 'film_uncovered' },
       ],
