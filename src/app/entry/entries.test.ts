@@ -248,6 +248,23 @@ test('who waits long for the game is told to look at his line, and comes in once
   await world.until(inGame);
 });
 
+test('that word goes again as soon as the load goes on', async () => {
+  const entry = await openTestEntry();
+  const preloadScene = assets.preloadScene.bind(assets);
+  const after = (seconds: number) => new Promise<void>((come) => world.after(seconds * 1000, come));
+  vi.spyOn(assets, 'preloadScene').mockImplementationOnce((name) => after(50).then(() => preloadScene(name)));
+  const pictures = after(60);
+  world.loadPicture = () => pictures;
+  entry.loginBtn.node.emit('click');
+  const told: string[] = [];
+  for (const seconds of [5, 40, 10]) {
+    await world.pass(seconds);
+    told.push(entry.lbMsg.text);
+  }
+  expect(told).toEqual([told[0], '网络连接异常请检查网络。', told[0]]);
+  await world.until(inGame);
+});
+
 test("a game scene that can't be loaded leads to a new start of the program", async () => {
   vi.spyOn(assets, 'preloadScene').mockImplementation(async (name) => {
     if (name === 'Game') throw new Error('no such file');
