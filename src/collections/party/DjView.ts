@@ -106,8 +106,9 @@ export class DjView extends BaseComponent {
     const loading = djModule.loadDetail();
     this.scenePrepared ??= this.prepareScene();
     await this.scenePrepared;
-    await loading;
+    const isNew = await loading;
     if (!this.isValid) return;
+    if (!isNew) this.onEvent(EVT.CS_LOGIN_SUCCESS, this.fill, this, true); // nobody answers while the line is gone
     if (djModule.detailLoaded) {
       this.btnGiftPack.node.active = !djModule.hasBuyGiftPack;
       const users = (djModule.userList ?? []).filter((user) => assets.has(prefabOf(user)));
