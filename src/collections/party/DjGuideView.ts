@@ -8,7 +8,6 @@ import type { UserInfoResult } from '../../engine/MiniGameHost.ts';
 import type { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { tween } from '../../engine/motion/Tween.ts';
 import type { Node } from '../../engine/Node.ts';
-import { platform } from '../../engine/platform.ts';
 import { Roles } from '../../estate/stage/Roles.ts';
 import type { TachieCtrl } from '../../story/tachie/TachieCtrl.ts';
 import { AnimationHelperAsync } from '../../ui/animation/AnimationHelperAsync.ts';
@@ -123,7 +122,7 @@ export class DjGuideView extends BaseComponent {
 
   // ---- what the mascot says
 
-  /** Ends when the whole line is there, to which a tap beside the highlight brings it at once. */
+  /** Ends when the whole line is there: at once after a tap, unless that is awaited on a highlight. */
   private async say(line: number): Promise<void> {
     const { tachieCtrl } = this;
     tachieCtrl.reset();
@@ -146,8 +145,7 @@ export class DjGuideView extends BaseComponent {
   // ---- the letter, and the way on
 
   private async bringLetter(): Promise<void> {
-    // a finger will point to it
-    await Promise.all([this.waitSeconds(0.3), platform.loadPicture('party/letter_front')]);
+    await this.waitSeconds(0.3);
     this.lbNick.node.active = false;
     await this.letter.setAnimationAsync(0, '1ruchang');
   }

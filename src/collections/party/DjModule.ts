@@ -10,6 +10,7 @@ import { Singleton } from '../../core/Singleton.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { assets } from '../../engine/assets/assets.ts';
+import { platform } from '../../engine/platform.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import { ask } from '../../net/ask.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -87,6 +88,7 @@ export class DjModule extends Singleton<DjModule>() {
     try {
       await this.closedStarLevelUp();
       const prefab = await assets.load<Prefab>(GUIDE);
+      await platform.loadPicture('party/letter_front'); // which it points to, while nothing else can be tapped
       await TCContext.waitForUpdate(); // the build that led here ends first
       while (isInMotion()) await TCContext.waitForUpdate();
       if (this.mayGuide()) await this.playGuide(prefab);

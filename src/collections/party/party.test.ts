@@ -88,6 +88,21 @@ test('the first way to the estate leads on by a letter to the dance floor, and i
   expect(popupManager!.openedPopupArr.map(({ id }) => id)).toEqual([PopupId.ROLE_DRESS_VIEW]);
 });
 
+test('the guide takes the screen only once its letter is there', async () => {
+  const { game, world } = opened;
+  const guide = () => !!game.effectLayer!.node.find('dj_guide_view');
+  const come = new Feature();
+  world.loadPicture = async (frame) => {
+    if (frame.startsWith('party/letter')) await come.get();
+  };
+  game.dataManager.isToEstateClicked = true;
+  await go(E_curView.Estate);
+  await world.pass(5);
+  expect(guide()).toBe(false);
+  come.resolve();
+  await world.until(guide);
+});
+
 test('whoever turns back to the board at once is led to the party only when he is in the estate again', async () => {
   const { game, world } = opened;
   const { dataManager, effectLayer, eventMgr } = game;
