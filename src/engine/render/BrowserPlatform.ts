@@ -8,7 +8,7 @@ import { layoutText } from '../textLayout.ts';
 import { AwakeTime } from './AwakeTime.ts';
 import { BrowserSocket } from './BrowserSocket.ts';
 import { decodePicture } from './decodePicture.ts';
-import { bringFirst, loadProgram, onAnswer, onReplaced, whenAnswered } from './files.ts';
+import { bringFirst, loadProgram, onAnswer, onReplaced, readPage, whenAnswered } from './files.ts';
 import { Secrets } from './Secrets.ts';
 import { Sounds } from './Sounds.ts';
 import { storage } from './storage.ts';
@@ -65,19 +65,15 @@ export class BrowserPlatform implements Platform {
   openSocket = (url: string) => new BrowserSocket(url);
 
   hasLine = async () => {
-    try {
-      await fetch(location.href, { method: 'HEAD', cache: 'no-store', signal: AbortSignal.timeout(PAGE_TIMEOUT) });
-    } catch {
-      return false;
-    }
-    whenAnswered();
-    return true;
+    const isThere = (await readPage(PAGE_TIMEOUT)) !== null;
+    if (isThere) whenAnswered();
+    return isThere;
   };
   reload = async () => {
-    // without a line the browser would show a page of its own, from which nobody comes back
-    if (!(await this.hasLine())) return false;
-    location.reload();
-    return true;
+    // else the browser would show a page of its own, or the host's word that it is away, from which nobody comes back
+    const isThere = await this.hasLine();
+    if (isThere) location.reload();
+    return isThere;
   };
   onNetworkStatusChange = (listener: (isConnected: boolean) => void) => {
     for (const type of ['online', 'offline']) addEventListener(type, () => listener(type === 'online'));

@@ -14,14 +14,19 @@ let whenReplaced = () => {};
 export const onReplaced = (listener: () => void): void => {
   whenReplaced = listener;
 };
+/** The game's page as the host has it now; null while the line is gone, or the host away. */
+export async function readPage(patience: number): Promise<string | null> {
+  try {
+    const reply = await fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(patience) });
+    return reply.ok ? await reply.text() : null;
+  } catch {
+    return null;
+  }
+}
 async function lookForNewer(): Promise<void> {
   const own = document.querySelector('script[src]')!.getAttribute('src')!;
-  const readPage = async () => {
-    const reply = await fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(PAGE_PATIENCE) });
-    return reply.ok ? reply.text() : own;
-  };
-  // without a line nobody knows
-  if (!isReplaced && !(await readPage().catch(() => own)).includes(own)) isReplaced = true;
+  const page = isReplaced ? null : await readPage(PAGE_PATIENCE);
+  if (page !== null && !page.includes(own)) isReplaced = true;
   if (isReplaced) whenReplaced();
 }
 
