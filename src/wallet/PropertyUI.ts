@@ -242,8 +242,8 @@ export class PropertyUI extends BaseComponent implements WalletView {
   }
   /** Shows the bar above the dark of a popup while icons fly to it. */
   lift(): void {
-    const { effectLayer } = services;
-    if (!effectLayer) return;
+    const { dataManager, effectLayer } = services;
+    if (!effectLayer || dataManager.isGuide) return; // the tutorial's popup isn't dark, and keeps touches from it
     this.lifted ??= new Lifted(this.mainAnim.node, effectLayer.node);
     this.scheduleOnce(this.lower, COLLECTS);
   }

@@ -50,6 +50,7 @@ export class StoryExecuteContext extends BaseComponent {
     this.isSkip = false;
     await this.tachieCtrl.playDisappearAnimationAsync();
     if (!isRestoreUI) return;
+    if (services.dataManager.isGuide) services.gm.blockInput(true); // until the tutorial takes the touches
     this.uiCtrl?.showUI();
     const { propertyUI } = services;
     if (!propertyUI) return;
