@@ -16,10 +16,16 @@ export class Beginner {
 
   private constructor(readonly game: TestGame) {}
 
-  /** Opens the game, on a server that may know him. */
-  static async start(server?: TestGame['server']): Promise<Beginner> {
+  /**
+   * Opens the game, on a server that may know him.
+   * @param prepare gives the game what it needs before its scene opens
+   */
+  static async start(
+    server?: TestGame['server'],
+    prepare: (game: TestGame) => unknown = () => assets.loadAll(USED),
+  ): Promise<Beginner> {
     const game = await startGame({ isNew: true, ...(server ? { server } : {}) });
-    await assets.loadAll(USED);
+    await prepare(game);
     await assets.openScene('Game');
     return new Beginner(game);
   }
@@ -56,9 +62,11 @@ export class Beginner {
     }
     return steps;
   }
-  private async follow(): Promise<void> {
+  /** Does what the finger shows now, if it's there. */
+  async follow(): Promise<void> {
+    if (!this.finger) return;
     const { world } = this.game;
-    const { node, clip } = this.finger!;
+    const { node, clip } = this.finger;
     if (clip === 'dianji' || clip === 'Flip_dianji') {
       const place = this.at(node);
       for (let taps = this.taps; taps > 0; taps--) await world.tap(place);

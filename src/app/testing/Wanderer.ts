@@ -6,11 +6,11 @@ import { EVT } from '../../core/EVT.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { frame } from '../../engine/frame.ts';
 import type { Node } from '../../engine/Node.ts';
-import { screen } from '../../engine/screen.ts';
-import { Button } from '../../engine/ui/Button.ts';
+import type { Button } from '../../engine/ui/Button.ts';
 import { BOARD_ID, PropertyType } from '../../net/schema/enums.ts';
 import type { openSceneOf } from './openScene.ts';
 import { move } from './randomMoves.ts';
+import { reachedButtons } from './reachedButtons.ts';
 
 /** how often the line breaks at a tap */
 const CUTS = 0.01;
@@ -83,14 +83,7 @@ export class Wanderer {
   private async tapSomething(): Promise<void> {
     const { scene, world } = this.opened;
     const at = (node: Node) => Camera.of(node)!.toScreen(node.worldPosition);
-    const isReached = ({ interactable, node }: Button) => {
-      if (!interactable || !node.activeInTree || !Camera.of(node)) return false;
-      const { x, y } = at(node);
-      if (x < 0 || x > screen.width || y < 0 || y > screen.height) return false;
-      for (let hit = world.touch.topmost({ x, y }); hit; hit = hit.parent) if (hit === node) return true;
-      return false;
-    };
-    const there = scene.findComponents(Button).filter(isReached);
+    const there = reachedButtons(scene);
     this.idle = there.length ? 0 : this.idle + 1;
     if (this.idle) await vi.dynamicImportSettled(); // a view's files take real time, however busy the machine is
     const some = there.length
