@@ -1,9 +1,11 @@
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { services } from '../../core/services.ts';
+import { assets } from '../../engine/assets/assets.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import type { ViewEntry } from '../../ui/views/ViewEntry.ts';
+import { activityPath } from './MergeView.ts';
 
 const SCENARIOS: { readonly [board: number]: SCENARIO } = {
   [BOARD_ID.MAIN]: SCENARIO.GO_MERGE,
@@ -13,6 +15,7 @@ const SCENARIOS: { readonly [board: number]: SCENARIO } = {
 
 export const boardEntry: ViewEntry = {
   view: E_curView.Merge,
+  files: () => [activityPath(services.dataManager.curBoardViewID)].filter((path) => assets.has(path)),
   setUp: () => services.moduleManager.mergeModule.setCurBoardAsync(services.dataManager.curBoardViewID),
   async raisePopups() {
     const { dataManager, popupManager, eventMgr } = services;

@@ -6,6 +6,8 @@ export interface ViewEntry {
   view: E_curView;
   /** shows the view's content, and closes when another view comes */
   popup?: PopupId;
+  /** what else it shows; it comes while the player can still stay where he is, as the popup does */
+  files?(): readonly string[];
   /** before the view is shown */
   prepare?(): void;
   /** once its nodes are there */
