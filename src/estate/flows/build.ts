@@ -68,7 +68,10 @@ async function show(
   const showTaken = takeAhead(reply.CurrProps, reply.RewardProps);
   const { curStageId, curStageInfo } = estateManager;
   const endsChapter = estateManager.isCompleteCurUnit(task.taskId); // before the player moves on
-  if (endsChapter) services.unitAwardModule.sendChapterCompletedReq(curStageId, curStageInfo!.curRegionId);
+  if (endsChapter) {
+    services.unitAwardModule.sendChapterCompletedReq(curStageId, curStageInfo!.curRegionId);
+    services.popupManager?.preload(PopupId.CHAPTER_COMPLETE);
+  }
   moveOn(reply);
   let isCompleted = false;
   const complete = () => {
@@ -192,8 +195,11 @@ async function decorate(view: EstateViewCtrl, unit: EstateUnit | undefined): Pro
 }
 
 async function endChapter(view: EstateViewCtrl, { nextTasks, taskDef }: TaskItem): Promise<void> {
-  const { estateManager, popupManager } = services;
+  const { estateManager, gm, popupManager } = services;
   popupManager?.closeById(PopupId.STAR_LEVEL_UP);
+  await popupManager?.preload(PopupId.CHAPTER_COMPLETE); // he has all his buttons until it's there
+  if (!(await fetchPlayer())) return;
+  gm.blockInput(false);
   view.uiCtrl?.hideUI();
   view.mapLoader?.loadAsync();
   const region = estateManager.getUnitStateById(taskDef!.TaskUnlock[0]?.UnlockUnitId ?? '')?.region;

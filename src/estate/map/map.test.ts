@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { openScene } from '../../app/testing/openScene.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import { assets } from '../../engine/assets/assets.ts';
 import { Camera } from '../../engine/Camera.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { FloatGiftEntrance } from '../../store/floatGift/FloatGiftEntrance.ts';
@@ -66,7 +67,8 @@ test('the map shows where one is, and leads back, also when a gift floats over i
   expect([posted.at(-1), game.propertyUI!.node.active]).toEqual(['destroy', true]);
 });
 
-test('the last build of a chapter ends on the map, where the next chapter opens', async () => {
+/** Builds the last place of a chapter, and ends with the choice of its looks. */
+async function endChapter() {
   await start(9);
   const { game, world } = scene;
   game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Estate);
@@ -86,7 +88,12 @@ test('the last build of a chapter ends on the map, where the next chapter opens'
   game.popupManager!.closeById(PopupId.STAR_LEVEL_UP);
   await world.pass(1);
   await world.tap({ x: 405, y: 1200 });
-  const photo = () => scene.scene.findComponent(ChapterCompletePop);
+}
+const photo = () => scene.scene.findComponent(ChapterCompletePop);
+
+test('the last build of a chapter ends on the map, where the next chapter opens', async () => {
+  await endChapter();
+  const { game, world } = scene;
   await world.until(photo);
   await world.pass(2);
   const { btnConfirm, lbChapter } = photo()!;
@@ -113,4 +120,27 @@ test('the last build of a chapter ends on the map, where the next chapter opens'
     false,
     false,
   ]);
+});
+
+test('whoever goes on before the photo of a completed chapter has loaded is led to it when he is free', async () => {
+  const { load } = assets;
+  const slow = vi.spyOn(assets, 'load').mockImplementation(async (path) => {
+    if (path === PopupId.CHAPTER_COMPLETE && scene.game.popupManager) await scene.game.popupManager.waitSeconds(60);
+    return load.call(assets, path) as never;
+  });
+  await endChapter();
+  const { game, tap, world } = scene;
+  const { dataManager, gameManager, popupManager } = game;
+  await world.pass(5);
+  await tap(gameManager!.estateUI.btnGotoMerge.node);
+  await world.pass(5);
+  popupManager!.open(PopupId.SETTINGS);
+  await world.pass(60);
+  slow.mockRestore();
+  expect([dataManager.curView, photo()]).toEqual([E_curView.Merge, null]);
+  popupManager!.closeById(PopupId.SETTINGS);
+  await world.until(() => popupManager!.getExistsPopup(PopupId.UNIT_AWARD)?.popup); // the chapter's pack greets him
+  popupManager!.closeById(PopupId.UNIT_AWARD);
+  await world.until(photo);
+  expect(dataManager.curView).toBe(E_curView.Estate);
 });
