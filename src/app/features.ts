@@ -5,6 +5,7 @@ import { E_curView } from '../core/E_curView.ts';
 import { EVT } from '../core/EVT.ts';
 import { PopupId } from '../core/PopupId.ts';
 import { services } from '../core/services.ts';
+import { stagePath } from '../estate/stage/EstateLoader.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { SCENARIO } from '../net/schema/configEnums.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
@@ -25,6 +26,10 @@ export const viewEntries: readonly ViewEntry[] = [
   { view: E_curView.Estate, prepare: () => services.unitAwardModule.openWaiting() },
   {
     view: E_curView.Estate,
+    files: () => {
+      const { curStageId, loadedStageId } = services.estateManager;
+      return loadedStageId ? [] : [stagePath(curStageId)];
+    },
     ready: () => services.estateTextureLoader.waitHighPriorityDone(),
     async raisePopups() {
       await openReachedChests();

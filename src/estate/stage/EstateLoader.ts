@@ -23,7 +23,7 @@ class StageLoadRecord {
 }
 
 const FIRST = 1;
-const pathOf = (stageId: number) => `estate/estate_view_${String(stageId).padStart(2, '0')}`;
+export const stagePath = (stageId: number) => `estate/estate_view_${String(stageId).padStart(2, '0')}`;
 
 /** Shows one stage at a time, as the first node beside its own. */
 export class EstateLoader extends BaseComponent {
@@ -75,7 +75,7 @@ export class EstateLoader extends BaseComponent {
     record.isLoading = true;
     this.logger.info('start load estate stage ', record.stageId);
     try {
-      record.prefab = await assets.load<Prefab>(pathOf(record.stageId));
+      record.prefab = await assets.load<Prefab>(stagePath(record.stageId));
       assets.retain(record.prefab);
       this.logger.debug('estate load succ');
     } catch (error) {

@@ -113,21 +113,22 @@ export class TransitionView extends BaseComponent {
   }
 
   /** The screen starts covered; the curtain opens when the first view is ready. */
-  private async enter(entry: E_curView): Promise<void> {
+  private async enter(wanted: E_curView): Promise<void> {
     const { tableManager, eventMgr } = services;
+    let entry = wanted;
     this.inTransition = true;
     this.curtain.active = true;
     const closing = this.anim.getState(this.exitAnimationName);
     if (closing) closing.time = closing.duration;
     this.armLoadingText();
     await this.attempt(async () => {
-      if (entry === E_curView.Estate) {
+      if (wanted === E_curView.Estate) {
         await this.waitSeconds(0.3);
-        await this.waitReady(entry);
-      } else {
-        await tableManager.AfterTableReadFeature.waitDone();
-        await this.setDisplayingViewAsync(entry);
+        if (await this.bringContent(wanted)) return this.waitReady(wanted);
+        entry = E_curView.Merge; // nothing would stand there
       }
+      await tableManager.AfterTableReadFeature.waitDone();
+      await this.setDisplayingViewAsync(entry);
     });
     // these would have shared a slow line with what the view waited for
     playSound([AudioName.BGM, AudioType.MUSIC]);
