@@ -15,6 +15,7 @@ import type { Prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { screen } from '../../engine/screen.ts';
 import type { BlockInput } from '../../engine/ui/BlockInput.ts';
+import { within } from '../../engine/within.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { NOVICE_STEP_TYPE } from '../../report/gen/codes.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
@@ -146,7 +147,7 @@ export class CGCtrl extends BaseComponent {
     const { bgMusicAudio, girlDownAudio } = this;
     for (const { node } of [bgMusicAudio, girlDownAudio]) TCContext.persistNode.add(node);
     bgMusicAudio.clip = assets.loadedAt(MUSIC) ?? null;
-    if (services.audioMgr.musicOn) await Promise.race([bgMusicAudio.play(), TCContext.waitSeconds(MUSIC_PATIENCE)]);
+    if (services.audioMgr.musicOn) await within(MUSIC_PATIENCE, bgMusicAudio.play());
     else await TCContext.waitSeconds(HAND_OVER + 1); // the landing is still heard
     for (const { node } of [bgMusicAudio, girlDownAudio]) node.destroy();
     await TCContext.waitSeconds(0.1);
@@ -156,8 +157,7 @@ export class CGCtrl extends BaseComponent {
   /** Ends when the estate is uncovered; the last clouds go after that. */
   private async show(): Promise<void> {
     const { film, node, skeleton } = this;
-    const inTime = (work: Promise<unknown>) =>
-      Promise.race([work, TCContext.waitSeconds(PATIENCE)]).catch((error) => this.logger.error(error));
+    const inTime = (work: Promise<unknown>) => within(PATIENCE, work).catch((error) => this.logger.error(error));
     const pauseAt = (moment: string, next: Promise<unknown>) =>
       node.on(moment, async () => {
         skeleton.paused = true;
