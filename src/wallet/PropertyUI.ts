@@ -302,7 +302,9 @@ export class PropertyUI extends BaseComponent implements WalletView {
 
   // ---- the bar and its buttons
 
+  /** Also when a story has hidden it. */
   playMainIn(): void {
+    this.node.active = true;
     this.mainAnim.play('anim_ui_up_01_in');
   }
   playMainOut(): void {

@@ -18,6 +18,8 @@ import { Progress } from '../../engine/ui/Progress.ts';
 import type { DoEstateTaskRsp } from '../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { NOVICE_STEP_TYPE } from '../../report/gen/codes.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import type { EstateCameraCtrl } from '../camera/EstateCameraCtrl.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import type { UserEstateUnitInfo } from '../data/UserEstateUnitInfo.ts';
@@ -170,7 +172,10 @@ export class EstateViewCtrl extends BaseComponent {
   }
 
   private async switchStage(stageId: number): Promise<void> {
-    if (this.isBuilding || this.isUpgrading) return; // what is built stands on this one
+    if (this.isBuilding || this.isUpgrading) {
+      toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG); // what is built stands on this one
+      return;
+    }
     const { estateTextureLoader, gameManager } = services;
     const transition = gameManager?.transition;
     await transition?.transitionOutAsync();

@@ -49,13 +49,9 @@ export class StoryExecuteContext extends BaseComponent {
   async leave(isRestoreUI = true): Promise<void> {
     this.isSkip = false;
     await this.tachieCtrl.playDisappearAnimationAsync();
-    if (!isRestoreUI) return;
-    if (services.dataManager.isGuide) services.gm.blockInput(true); // until the tutorial takes the touches
+    if (!isRestoreUI || services.dataManager.isGuide) return; // a beginner gets the screen with his guide
     this.uiCtrl?.showUI();
-    const { propertyUI } = services;
-    if (!propertyUI) return;
-    propertyUI.node.active = true;
-    propertyUI.playMainIn();
+    services.propertyUI?.playMainIn();
   }
 
   isRoleExists(role: Roles): boolean {
