@@ -3,8 +3,8 @@ import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import { lowered } from '../widgets/lowered.ts';
 
-/** its lower edge, above the board and what tells of a lost line */
-const BOTTOM = 500;
+/** its upper edge, below what tells of a lost line, and so that it covers no cell of the board */
+const TOP = 565;
 
 /** The toast: one or two lines that flash over the game. */
 export class LightTips extends BaseComponent {
@@ -20,7 +20,7 @@ export class LightTips extends BaseComponent {
   /** A toast that still shows is replaced. */
   show(text: string, text2 = ''): void {
     this.node.active = true;
-    this.node.y = BOTTOM - lowered();
+    this.node.y = TOP - lowered();
     this.node_ani.play('anim_light_tip_001_in');
     this.tipsContent.text = text;
     this.tipsContent2.text = text2;

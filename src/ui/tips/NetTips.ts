@@ -7,8 +7,8 @@ import { platform, type Timer } from '../../engine/platform.ts';
 import { badNetwork } from '../../net/badNetwork.ts';
 import { lowered } from '../widgets/lowered.ts';
 
-/** just below a toast */
-const PLACE = 460;
+/** above a toast, and above the buttons of orders, which it would cover for as long as the line is gone */
+const PLACE = 604;
 /** Once shown, the sync error can be read for as long as this. */
 const SYNC_ERROR_TIME = 2000;
 

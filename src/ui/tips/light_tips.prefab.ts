@@ -33,7 +33,7 @@ export default prefab(() => {
   const node_ani = make(Animation, { clips: { [flash.name]: flash } });
   return node('light_tips', {}, [
     make(LightTips, { tipsContent: first, tipsContent2: second, node_ani }),
-    node('toast', { size: [660, 0], anchor: [0.5, 0] }, [
+    node('toast', { size: [660, 0], anchor: [0.5, 1] }, [
       node_ani,
       sliced('ui/toast'),
       make(Layout, { grows: true, gap: 4, padding: { left: 0, right: 0, top: 32, bottom: 40 } }),
