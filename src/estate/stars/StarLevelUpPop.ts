@@ -49,7 +49,6 @@ export class StarLevelUpPop extends BasePop {
     this.getRewardBtn.node.on('click', this.sendGetReward, this);
     this.goEstateBtn.node.on('click', this.goEstate, this);
     this.growth_fund_btn.node.on('click', this.openFund, this);
-    this.goEstateCaption.key = this.isAtEstate ? i18nKeys.STAR_LEVEL_UP_ON : i18nKeys.STAR_LEVEL_UP_GO_ESTATE;
     this.refreshFund();
   }
   private get isAtEstate(): boolean {
@@ -59,6 +58,7 @@ export class StarLevelUpPop extends BasePop {
   override onInit(data?: (PopupOpenData & Gain) | null): void {
     super.onInit(data);
     AutoGenReportManger.genUserTrackReport(PAGE_TYPE.PAGE_TYPE_125, USER_ACTION_TYPE.USER_ACTION_TYPE_4);
+    this.goEstateCaption.key = this.isAtEstate ? i18nKeys.STAR_LEVEL_UP_ON : i18nKeys.STAR_LEVEL_UP_GO_ESTATE;
     this.refresh();
     const { FromStar, ToStar } = data ?? {};
     if (FromStar !== undefined && ToStar !== undefined)

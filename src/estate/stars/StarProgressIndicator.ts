@@ -90,10 +90,13 @@ export class StarProgressIndicator extends BaseComponent {
   }
   /** Asks again when no answer comes: the server repeats its first one. */
   private async claim(stage: number): Promise<Payload<EVT.CS_GET_STAR_REWARD> | null> {
-    const { dataManager, eventMgr } = services;
+    const { dataManager, eventMgr, networkManager } = services;
     for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
       dataManager.property.sendGetStarRewardReq(stage);
-      const reply = await eventMgr.waitForEventAsync(EVT.CS_GET_STAR_REWARD).catch(() => null);
+      let reply = null;
+      // while the line is lost the answer comes with the next one
+      do reply = await eventMgr.waitForEventAsync(EVT.CS_GET_STAR_REWARD).catch(() => null);
+      while (!reply && this.isValid && !networkManager.isAnswering);
       // a late answer may still tell of the stage before
       if (reply && (isRefused(reply) || reply.CurStarStage >= stage)) return reply;
     }
