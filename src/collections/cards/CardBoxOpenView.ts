@@ -7,6 +7,7 @@ import { Animation } from '../../engine/motion/Animation.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
+import { within } from '../../engine/within.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
@@ -18,6 +19,8 @@ import type { OpenCardBoxItem } from './OpenCardBoxItem.ts';
 /** seconds between two stars of a card, and until a star is gone */
 const BETWEEN_STARS = 0.1;
 const STAR_FLIES = 1;
+/** and for which the cards wait for the box that brings them */
+const PATIENCE = 3;
 
 /**
  * Opens card boxes one after another: the box bursts, its cards fly out and turn over, and a tap goes on. The skeletons'
@@ -105,9 +108,10 @@ export class CardBoxOpenView extends BasePop {
       slot.setState(CARD_UI_STATE.BACK);
     }
     try {
-      const box = (await assets.load<Prefab>(`box_ani/box_spine_${ImageID}`)).build();
+      const prefab = await within(PATIENCE, assets.load<Prefab>(`box_ani/box_spine_${ImageID}`));
       if (!this.isValid) return;
-      this.boxParent.add(box);
+      if (!prefab) return this.throwCards();
+      const box = this.boxParent.add(prefab.build());
       this.playBox(box.getComponent(Skeleton)!);
     } catch (error) {
       this.logger.error('load box spine fail. err:', error);

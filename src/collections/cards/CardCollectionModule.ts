@@ -3,6 +3,7 @@ import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
+import { within } from '../../engine/within.ts';
 import { ask } from '../../net/ask.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
@@ -13,6 +14,9 @@ import type { CardBoxReward } from '../../wallet/rewards/boxes.ts';
 import { updateCardInfosData } from '../../wallet/taking.ts';
 import type { CardData } from './CardData.ts';
 import { CardGroupData, hasReached } from './CardGroupData.ts';
+
+/** seconds for which whoever gives boxes waits for them to be shown */
+const PATIENCE = 5;
 
 /** The card collection. */
 export class CardCollectionModule extends Module {
@@ -96,11 +100,16 @@ export class CardCollectionModule extends Module {
 
   // ---- boxes and claims
 
-  /** Opens boxes one after another, after those that are still being opened; ends when the last of these is done. */
-  playCardBox(boxDatas: readonly CardBoxReward[], totals?: readonly UniProp[] | null): Promise<void> {
+  /**
+   * Opens boxes one after another, after those that are still being opened. Ends when the last of these is done, and also
+   * when a slow line keeps them away: a build may be what waits for them, and they for its end.
+   */
+  async playCardBox(boxDatas: readonly CardBoxReward[], totals?: readonly UniProp[] | null): Promise<void> {
     const open = () => this.openBoxes(boxDatas, totals);
     this.opening = this.opening.then(open, open);
-    return this.opening;
+    const isDone = this.opening.then(() => true);
+    const areShown = () => services.popupManager?.isPopupExists(PopupId.CARD_BOX_OPEN_VIEW);
+    while (!(await within(PATIENCE, isDone)) && areShown());
   }
   private async openBoxes(boxDatas: readonly CardBoxReward[], totals?: readonly UniProp[] | null): Promise<void> {
     const { popupManager } = services;

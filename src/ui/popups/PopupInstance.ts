@@ -1,5 +1,5 @@
 import { Feature } from '../../core/async/Feature.ts';
-import { isInMotion, takeMoment, whereabouts } from '../../core/attention.ts';
+import { dueHere, isInMotion } from '../../core/attention.ts';
 import type { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Node } from '../../engine/Node.ts';
@@ -16,8 +16,7 @@ export class PopupInstance {
   modal: Node | null = null;
   root: Node | null = null;
   popup: BasePop | null = null;
-  /** where the player was when it was called */
-  private readonly calledAt = whereabouts(this);
+  private readonly isMoment = dueHere(this);
   /** what close() was given, as soon as somebody has closed it */
   closing: { arg: unknown } | null = null;
   /** ends when it has closed, with what it left for its opener */
@@ -48,6 +47,6 @@ export class PopupInstance {
     const { isAsked, isPassive, options } = this;
     if (options.isUrgent || services.dataManager.isGuide || (isLate ? this.isOptional : isAsked))
       return isLate ? !Touch.current.isDown : !isPassive || !isInMotion();
-    return !isInMotion() && (whereabouts(this).every((part, i) => part === this.calledAt[i]) || takeMoment());
+    return this.isMoment();
   }
 }
