@@ -20,9 +20,9 @@ export class MakeUpPassportLevelupPop extends LevelPurchasePop {
         ...(isPassPaid_sec ? Paid2Rewards : []),
       ]);
   }
-  protected async order(Count: number): Promise<boolean> {
+  protected async order(Count: number): Promise<boolean | null> {
     const reply = await services.networkManager.sendAsync(CMD.CMD_BUY_ACT_MAKEUP_PASS_LEVEL_REQ, { Count });
     if (!reply) await this.pass.loadSummary();
-    return !!reply && !isRefused(reply);
+    return reply && !isRefused(reply);
   }
 }

@@ -29,9 +29,9 @@ export class PassportLevelupPop extends LevelPurchasePop {
       .flatMap(({ FreeRewards, PaidRewards }) => [...FreeRewards.slice(0, 1), ...(this.pass.paid ? PaidRewards : [])])
       .filter(isShown);
   }
-  protected async order(Levels: number): Promise<boolean> {
+  protected async order(Levels: number): Promise<boolean | null> {
     const reply = await services.networkManager.sendAsync(CMD.CMD_BUY_PASS_LEVEL_REQ, { Levels });
     if (!reply) await services.networkManager.sendAsync(CMD.CMD_GET_PASS_INFO_REQ, {});
-    return !!reply && !isRefused(reply);
+    return reply && !isRefused(reply);
   }
 }

@@ -1,10 +1,13 @@
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { MiniGameHost, UserInfoResult } from '../../engine/MiniGameHost.ts';
+import { within } from '../../engine/within.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
 
 export const FRIENDS = 'scope.WxFriendInteraction';
 const USER_INFO = 'scope.userInfo';
+/** seconds for which a player may wait for the question */
+const PATIENCE = 3;
 const AVATAR: string = import.meta.env?.VITE_SAMPLE_AVATAR ?? '';
 
 /** whether there is a result, and the result; a refusal may say why in its place */
@@ -23,7 +26,10 @@ export async function userInfo(host: MiniGameHost | null, asks: boolean): Promis
       return [false, error];
     }
   if (!asks) return [false];
-  const left = await services.popupManager?.openUntilClosed(PopupId.AUTH_REQUEST_POPUP);
+  const { popupManager } = services;
+  // over a slow line he goes on without the question, which comes the next time
+  if (!(await within(PATIENCE, popupManager!.preload(PopupId.AUTH_REQUEST_POPUP)))) return [false];
+  const left = await popupManager!.openUntilClosed(PopupId.AUTH_REQUEST_POPUP);
   return (left as UserInfoAnswer | undefined) ?? [false];
 }
 

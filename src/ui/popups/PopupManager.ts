@@ -20,7 +20,7 @@ import { within } from '../../engine/within.ts';
 import type { DialogType } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
-import { tellWhenSlow } from '../tips/tellWhenSlow.ts';
+import { whenSlow } from '../tips/tellWhenSlow.ts';
 import { toast } from '../tips/toast.ts';
 import { BasePop } from './BasePop.ts';
 import { PopupBroker } from './PopupBroker.ts';
@@ -166,7 +166,7 @@ export class PopupManager extends BaseComponent {
     if (record.isAsked) this.wanted = record;
     this.openedPopupArr.push(record);
     services.eventMgr.emit(EVT.ON_WILL_OPEN_POPUP, id);
-    const root = await tellWhenSlow(this.load(cfg), () => this.putOff(record));
+    const root = await whenSlow(this.load(cfg), () => this.putOff(record));
     while (root && this.listOf(record) && !record.mayComeIn(this.late.includes(record))) {
       if (!record.isAsked) this.putOff(record);
       await this.nextFrame();

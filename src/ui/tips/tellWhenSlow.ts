@@ -4,12 +4,23 @@ import { badNetwork } from '../../net/badNetwork.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
 import { toast } from './toast.ts';
 
-const tellToWait = () => toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
-
-/** Waits for an answer, and tells the player when it takes long. */
-export async function tellWhenSlow<T>(answer: Promise<T>, whenSlow = tellToWait): Promise<T> {
-  const slow = platform.after(badNetwork.slow, whenSlow);
+/** Does something as soon as an answer takes long. */
+export function whenSlow<T>(answer: Promise<T>, act: () => void): Promise<T> {
+  const slow = platform.after(badNetwork.slow, act);
   return answer.finally(() => slow.cancel());
+}
+
+/** Waits for an answer, and tells the player when it takes long, and when he has waited for none. */
+export async function tellWhenSlow<T>(answer: Promise<T>): Promise<T> {
+  let isTold = false;
+  const given = await whenSlow(answer, () => {
+    isTold = true;
+    toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
+  });
+  // some give whether they succeeded, and the reply
+  const isNone = given === null || (Array.isArray(given) && given[0] === false && !given[1]);
+  if (isTold && isNone) toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG);
+  return given;
 }
 
 /**
@@ -23,9 +34,5 @@ export function blockUntilSlow<T>(answer: Promise<T>): Promise<T> {
     isBlocking = false;
   };
   gm.blockInput(true);
-  const whenSlow = () => {
-    tellToWait();
-    free();
-  };
-  return tellWhenSlow(answer, whenSlow).finally(free);
+  return tellWhenSlow(whenSlow(answer, free)).finally(free);
 }

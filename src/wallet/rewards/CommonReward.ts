@@ -91,6 +91,7 @@ export class CommonReward extends BaseComponent {
     if (hintNode) hintNode.active = false;
     this.node.active = false;
     await within(PATIENCE, Promise.all(cells.map((cell) => cell.loadPicture())));
+    while (services.dataManager.movingThing) await this.nextFrame(); // late, it would end a drag
     if (!this.isValid) return;
     this.node.active = true;
     playSound(AudioName.STAR_REWARD_ANIM);
