@@ -3,6 +3,7 @@ import { openScene, openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
+import { assets } from '../../engine/assets/assets.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { GoodsType, PropertyType, ShopShelfType, UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
@@ -55,6 +56,21 @@ test('two boxes are opened one after the other, and their cards are in the colle
     1,
   ]);
   expect(game.popupManager!.getExistsPopup(PopupId.CARD_BOX_OPEN_VIEW)).toBeFalsy();
+});
+
+test('cards come without their box when a slow line keeps that away', async () => {
+  const { module, scene, world } = await open();
+  const { load } = assets;
+  const slow = vi
+    .spyOn(assets, 'load')
+    .mockImplementation((path) =>
+      path.startsWith('box_ani') ? new Promise(() => {}) : (load.call(assets, path) as never),
+    );
+  const card = { Type: UniPropType.UniPropTypeCard, ID: 101, Num: 1, ImageID: 0, Mark: 2, ParentMark: 1, AwardStar: 0 };
+  module.playCardBox([{ Type: UniPropType.UniPropTypeBox, ID: 1, Num: 1, ImageID: 1, Cards: [card] }]);
+  await world.pass(8);
+  slow.mockRestore();
+  expect(scene.findComponent(CardBoxOpenView)!.cardUIs[0]!.content.active).toBe(true);
 });
 
 test.each(['#5da94a', '5da94a', '#5da94aff'])('the tables may write a colour as %s', (text) => {

@@ -15,6 +15,8 @@ import type {
 } from '../../net/schema/gen/gamesrv.ts';
 import type { RspHead } from '../../net/schema/gen/packet.ts';
 import type { Tables } from '../../net/schema/tables.ts';
+import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { toast } from '../../ui/tips/toast.ts';
 import type { StoreModule } from '../StoreModule.ts';
 import { BannerGiftInfo } from './BannerGiftInfo.ts';
 import type { CoinGiftPack } from './CoinGiftPack.ts';
@@ -145,6 +147,7 @@ export abstract class Mall extends Singleton<StoreModule>() {
    */
   private isBought(reply: { Head?: RspHead | undefined } | null, askWhatIsLeft: () => void): boolean {
     if (reply && !isRefused(reply)) return true;
+    if (!reply) toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG);
     ask(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ);
     this.sendGetCachedThing();
     askWhatIsLeft();
