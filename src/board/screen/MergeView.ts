@@ -12,6 +12,7 @@ import { toast } from '../../ui/tips/toast.ts';
 import { initAreaSpeed } from '../actions/areaSpeed.ts';
 import { clearBoard } from '../actions/destruction.ts';
 import type { MergeScreen } from '../MergeModule.ts';
+import { activityPath } from './boardEntry.ts';
 
 /** What the screen of an activity's board offers. */
 interface ActivityScreen extends Component {
@@ -26,11 +27,6 @@ const SCREENS: { readonly [board: number]: string } = {
   [BOARD_ID.MEMORIAL]: 'ActBoardMergeLayer',
   [BOARD_ID.MAKEUP]: 'ActBoardMergeLayer2',
 };
-/** where the screen of an activity's board is; the makeup board has one for each look */
-export function activityPath(boardId: BOARD_ID): string {
-  const theme = boardId === BOARD_ID.MAKEUP ? services.moduleManager.actMakeupBoardModule.themeID : 0;
-  return `merge/act_board_merge_layer_${boardId}${theme > 0 ? `_${theme}` : ''}`;
-}
 /** seconds that an activity's screen is kept after the main board is back */
 const KEPT = 10;
 const AWAY = 100_000;

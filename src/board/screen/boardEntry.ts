@@ -5,13 +5,18 @@ import { assets } from '../../engine/assets/assets.ts';
 import { SCENARIO } from '../../net/schema/configEnums.ts';
 import { BOARD_ID } from '../../net/schema/enums.ts';
 import type { ViewEntry } from '../../ui/views/ViewEntry.ts';
-import { activityPath } from './MergeView.ts';
 
 const SCENARIOS: { readonly [board: number]: SCENARIO } = {
   [BOARD_ID.MAIN]: SCENARIO.GO_MERGE,
   [BOARD_ID.MEMORIAL]: SCENARIO.ENTER_ACT_MERGE,
   [BOARD_ID.MAKEUP]: SCENARIO.ENTER_MAKEUP,
 };
+
+/** where the screen of an activity's board is; the makeup board has one for each look */
+export function activityPath(boardId: BOARD_ID): string {
+  const theme = boardId === BOARD_ID.MAKEUP ? services.moduleManager.actMakeupBoardModule.themeID : 0;
+  return `merge/act_board_merge_layer_${boardId}${theme > 0 ? `_${theme}` : ''}`;
+}
 
 export const boardEntry: ViewEntry = {
   view: E_curView.Merge,
