@@ -31,7 +31,7 @@ export function gotMailDetail(reply: ReadMailRsp): void {
     ...reply.Items.map(({ ID, Num }) => mailReward(UniPropType.UniPropTypeThing, ID, Num)),
   ];
   // over a slow line the player has tapped another one meanwhile, or gone on to something else
-  const isAwaited = mail === dataManager.selMail && popupManager?.openedPopupArr.at(-1)?.id === PopupId.MAIL;
+  const isAwaited = mail === dataManager.selMail && popupManager?.top?.id === PopupId.MAIL;
   if (isAwaited) popupManager.open(PopupId.MAIL_CONTENT);
   eventMgr.emit(EVT.MAIL_DOT_STATE);
 }

@@ -100,7 +100,7 @@ export class Wanderer {
     await world.pass(this.random() * 2);
   }
   private nameOf({ name }: Node): string {
-    return `${this.popups.openedPopupArr.at(-1)?.id ?? this.opened.game.dataManager.curView}/${name}`;
+    return `${this.popups.top?.id ?? this.opened.game.dataManager.curView}/${name}`;
   }
 
   /** Goes back to the board, closes all, and finds there what the server has. */

@@ -50,7 +50,7 @@ export class GameHubPop extends BasePop {
 
   /** It would cover any other popup. */
   private showWay(): void {
-    if (services.popupManager?.openedPopupArr.at(-1)?.id === PopupId.GAMEHUB) this.way?.show();
+    if (services.popupManager?.top?.id === PopupId.GAMEHUB) this.way?.show();
     else this.way?.hide();
   }
   private closeWay(): void {

@@ -97,6 +97,10 @@ export class PopupManager extends BaseComponent {
   isAnyPopupExists(): boolean {
     return this.openedPopupArr.length > 0;
   }
+  /** the newest one */
+  get top(): PopupInstance | undefined {
+    return this.openedPopupArr.at(-1);
+  }
   isPopupExists(id: PopupId): boolean {
     return this.getExistsPopup(id) !== null;
   }
@@ -158,8 +162,10 @@ export class PopupManager extends BaseComponent {
     const twin = [...this.openedPopupArr, ...this.late].find(isTwin);
     if (twin && !cfg.allowMultiply) {
       this.logger.warn(`Popup already opened: ${id}`);
-      if (record.isAsked) this.wanted = twin;
-      if (record.isAsked && this.late.includes(twin)) toast(i18nKeys.COMMON_BAD_NETWORK_MSG);
+      if (record.isAsked) {
+        this.wanted = twin;
+        if (this.late.includes(twin)) toast(i18nKeys.COMMON_BAD_NETWORK_MSG);
+      }
       if (import.meta.env.DEV && !twin.isBusy) this.expectToStay(twin);
       return null;
     }
@@ -371,8 +377,7 @@ export class PopupManager extends BaseComponent {
     return mask;
   }
   private onMaskTouched(): void {
-    const top = this.openedPopupArr.at(-1);
-    if (top?.cfg.isCloseOnModalTouch) top.popup?.dismiss();
+    if (this.top?.cfg.isCloseOnModalTouch) this.top.popup?.dismiss();
   }
 
   // ---- prefabs and roots
