@@ -52,6 +52,16 @@ test('a reward is the player’s at once; its counter and cards wait for the ico
   expect(world.errors).toEqual([]);
 });
 
+test('a panel comes in with its pictures, which a slow line brings a little later', async () => {
+  const { world } = scene;
+  world.loadPicture = () => new Promise((come) => world.after(1500, come));
+  layer().playCommonReward([gold(100)]);
+  await world.pass(1.4);
+  expect(panels()[0]!.node.active).toBe(false);
+  await world.pass(0.2);
+  expect(panels()[0]!.node.active).toBe(true);
+});
+
 test('one reply is taken once, whoever shows it', async () => {
   const { dataManager } = scene.game;
   const reply = { RewardProps: [thing(24), gold(5)], CurrProps: [] };

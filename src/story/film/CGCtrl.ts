@@ -35,6 +35,9 @@ const ESTATE: readonly FrameName[] = [
   'estate/part/cloud_340',
   ...UNITS.map((unit) => `estate/1/${unit}_0_0_0` as const),
 ];
+// and what follows the first story, which may be skipped: its reward, and then the board
+const REWARD: readonly FrameName[] = ['money/gold', 'reward/rays', 'effect/rays'];
+const BOARD: readonly FrameName[] = ['scene/curtain', 'scene/board', 'thing/1-1', 'thing/101-1'];
 const loadPictures = (frames: readonly FrameName[]) => Promise.all(frames.map((frame) => platform.loadPicture(frame)));
 /** seconds for which it waits for them */
 const PATIENCE = 30;
@@ -179,6 +182,8 @@ export class CGCtrl extends BaseComponent {
     const over = film.setAnimationAsync(0, 'animation').then(() => node.destroy());
     await Promise.race([uncovered, over]);
     await estate;
+    bringNext(REWARD);
+    inTime(loadPictures(BOARD));
 
     const { audioMgr, wxConfig } = services;
     this.touches.enabled = false;

@@ -4,6 +4,7 @@ import { AudioName } from '../../core/audio/AudioName.ts';
 import { EVT } from '../../core/EVT.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import { Camera } from '../../engine/Camera.ts';
+import type { FrameName } from '../../engine/frames.gen.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { errcode } from '../../net/schema/errcode.ts';
@@ -14,7 +15,9 @@ const FILES = ['guide/cg', 'estate/estate_view_01', 'story/story-script-1001'];
 /** The game as a new player sees it from the first frame on. */
 async function begin({ hasFilm = true, late = '', arrival = Promise.resolve() } = {}) {
   const { game, world } = await openScene(...FILES);
+  const asked: FrameName[] = [];
   world.loadPicture = async (frame) => {
+    asked.push(frame);
     if (frame === late) await arrival;
   };
   Object.assign(game.dataManager, { isGuide: true, guideStepCur: 0 });
@@ -31,6 +34,7 @@ async function begin({ hasFilm = true, late = '', arrival = Promise.resolve() } 
     game,
     world,
     scene,
+    asked,
     music,
     talks,
     film: () => scene.findComponent(CGCtrl),
@@ -65,6 +69,15 @@ test('the film covers the first build, and hands over to its story after 11.6 se
   expect([!!film(), talks(), music.length]).toEqual([false, true, 1]);
   await listen();
   expect([playable(), CGCtrl.prefab, world.errors]).toEqual([PLAYED, null, []]);
+});
+
+test('what follows the first story comes while it is told', async () => {
+  const { asked, talks, world } = await begin();
+  const next = ['money/gold', 'scene/board', 'thing/1-1'] as const;
+  await world.pass(11);
+  expect(asked).not.toEqual(expect.arrayContaining([...next]));
+  await world.until(talks);
+  expect(asked).toEqual(expect.arrayContaining([...next]));
 });
 
 test.each([

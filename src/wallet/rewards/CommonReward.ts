@@ -4,6 +4,7 @@ import { BaseComponent } from '../../core/BaseComponent.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import { pictureAt } from '../../engine/assets/pictures.ts';
+import { showable } from '../../engine/assets/showable.ts';
 import { middle, moved, type Point } from '../../engine/math.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import { tween } from '../../engine/motion/Tween.ts';
@@ -11,7 +12,6 @@ import type { Node } from '../../engine/Node.ts';
 import type { Prefab } from '../../engine/prefab.ts';
 import type { Picture, Sprite } from '../../engine/Sprite.ts';
 import { uncoverButton } from '../../engine/ui/Button.ts';
-import { within } from '../../engine/within.ts';
 import { type PropertyType, UniPropActType, UniPropType } from '../../net/schema/enums.ts';
 import { flyThing } from '../flights/flyThing.ts';
 import { CommonRewardItem } from './CommonRewardItem.ts';
@@ -24,8 +24,6 @@ const SIZES = [256, 256, 200, 200, 200, 192];
 const FEW = 5;
 const RISE = 100;
 const MARGIN = 150;
-/** seconds that pictures have to come before the panel opens without them */
-const PATIENCE = 0.6;
 /** what flies to where things are collected; boxes, cards and pet skins stay */
 const FLYING = new Set([
   UniPropType.UniPropTypeThing,
@@ -90,7 +88,7 @@ export class CommonReward extends BaseComponent {
     this.node.on('click', this._onClaimClicked, this);
     if (hintNode) hintNode.active = false;
     this.node.active = false;
-    await within(PATIENCE, Promise.all(cells.map((cell) => cell.loadPicture())));
+    await showable(this.node, ...cells.map(({ node }) => node));
     while (services.dataManager.movingThing) await this.nextFrame(); // late, it would end a drag
     if (!this.isValid) return;
     this.node.active = true;

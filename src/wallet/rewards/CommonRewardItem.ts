@@ -4,7 +4,6 @@ import { BaseComponent } from '../../core/BaseComponent.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import { tween } from '../../engine/motion/Tween.ts';
-import { platform } from '../../engine/platform.ts';
 import type { SizeLimitedScaler } from '../../ui/SizeLimitedScaler.ts';
 import type { Cell } from './cells.ts';
 import { rewardPicture } from './pictures.ts';
@@ -26,12 +25,6 @@ export class CommonRewardItem extends BaseComponent {
     this.lbNum.text = data.count;
     this.lbNum.fontSize = fontSize;
     this.lbNum.node.y = -size / 2;
-  }
-
-  /** Ends when the picture can be drawn, or can't be had. */
-  async loadPicture(): Promise<void> {
-    const { spriteFrame } = this.slsItem;
-    if (typeof spriteFrame === 'string') await platform.loadPicture(spriteFrame).catch(() => {});
   }
 
   async playAppear(delay = 0): Promise<void> {
