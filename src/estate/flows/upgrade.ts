@@ -36,8 +36,7 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
   try {
     const unit = view.estateLoader.loadedStageView?.getUnitById(skin.unit.unitId);
     const stars = dataManager.property.star;
-    const level = skin.curLevel + 1;
-    unit?.preload(skin.skinId, level);
+    unit?.preload(skin.skinId, skin.curLevel + 1);
     const reply = await tellWhenSlow(estateManager.requestUpdateUnitSkin(skin));
     if (!reply.Success) return;
     rewards = reply.Reward;
@@ -46,11 +45,11 @@ export async function upgrade(view: EstateViewCtrl, skin: UserEstateUnitSkinInfo
     view.uiCtrl?.hideDecorateSelectPanel();
     wear(skin);
     if (!unit) return;
+    await tellWhenSlow(unit.preload(skin.skinId, skin.curLevel));
     if (!(await fetchPlayer())) {
       unit.syncWithData(); // he finds it when he is back
       return;
     }
-    if (skin.curLevel !== level) unit.preload(skin.skinId, skin.curLevel);
     await view.cameraFocusToUnit(unit.id, true);
     await land(unit);
     const place = unit.parts[0]?.node;

@@ -5,6 +5,7 @@ import type { Label } from '../../engine/Label.ts';
 import type { Animation } from '../../engine/motion/Animation.ts';
 import type { Node, NodeEvent } from '../../engine/Node.ts';
 import { type Button, renewButtons } from '../../engine/ui/Button.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import type { UserEstateUnitInfo } from '../data/UserEstateUnitInfo.ts';
 import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
 import { wear } from '../flows/wear.ts';
@@ -140,16 +141,17 @@ export class DecorateSelectPanel extends BaseComponent {
   private previewed({ detail }: NodeEvent<DecorateSelectItem>): void {
     this.preview(detail);
   }
-  private preview(item: DecorateSelectItem): void {
-    const { data } = item;
+  private async preview(item: DecorateSelectItem): Promise<void> {
     const { view } = this;
-    if (view) {
-      view.skinId = data.skinId;
-      view.level = Math.max(1, data.curLevel);
-      view.playAppear();
-    }
+    const { skinId, curLevel } = item.data;
+    const level = Math.max(1, curLevel);
     this.group.selected = item;
-    this.describe(data);
+    this.describe(item.data);
+    if (!view) return;
+    await tellWhenSlow(view.preload(skinId, level));
+    if (!this.closed || this.group.selected !== item) return;
+    Object.assign(view, { skinId, level });
+    view.playAppear();
   }
   private dressedUp({ detail }: NodeEvent<DecorateSelectItem>): void {
     this.dressed = detail;

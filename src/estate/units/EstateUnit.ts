@@ -1,4 +1,5 @@
 import { Logger } from '../../core/Logger.ts';
+import { within } from '../../engine/within.ts';
 import { EstateUnitType } from '../../net/schema/configEnums.ts';
 import { TaskStatus } from '../data/TaskItem.ts';
 import type { UserEstateUnitInfo } from '../data/UserEstateUnitInfo.ts';
@@ -6,6 +7,9 @@ import type { EstateRegion } from '../stage/EstateRegion.ts';
 import type { EstateUnitPart } from './EstateUnitPart.ts';
 
 export type UnitTouchHandler = (unitId: string, isLongPress: boolean, unit: EstateUnit, part: EstateUnitPart) => void;
+
+/** seconds for which a look is waited for */
+const PATIENCE = 10;
 
 /** A building on the stage: shows what the player has made of it. */
 export class EstateUnit {
@@ -89,11 +93,13 @@ export class EstateUnit {
 
   // ---- its pictures
 
-  /** Brings the pictures of a look that will be shown next. */
-  preload(skinId: number, level: number): void {
-    for (const part of this.parts)
-      if (part) part.preload(skinId, level);
-      else this.logger.error(`${this.id} unit part is null`);
+  /** Brings the pictures of a look that will be shown next. Ends when they are there, or too late to wait for. */
+  async preload(skinId: number, level: number): Promise<void> {
+    const loads = this.parts.map((part) => {
+      if (!part) this.logger.error(`${this.id} unit part is null`);
+      return part?.preload(skinId, level);
+    });
+    await within(PATIENCE, Promise.all(loads));
   }
   /** Lets go of the pictures of all looks that aren't shown. */
   clearLoadedElements(): void {

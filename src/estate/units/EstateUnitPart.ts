@@ -64,9 +64,9 @@ export class EstateUnitPart extends BaseComponent {
     const missing = [...shown].flatMap(({ spriteShadows }) => spriteShadows.filter(({ isLoaded }) => !isLoaded));
     services.estateTextureLoader.scheduleTasks(this, missing);
   }
-  preload(skinId: number, level: number): void {
-    for (const { spriteShadows } of this.elementsOf(skinId, level))
-      for (const sprite of spriteShadows) sprite.runtimeForceLoad();
+  async preload(skinId: number, level: number): Promise<void> {
+    const sprites = this.elementsOf(skinId, level).flatMap(({ spriteShadows }) => spriteShadows);
+    await Promise.all(sprites.map((sprite) => sprite.runtimeLoadForceLoadAsync()));
   }
   /** Whether a picture belongs to what is shown, so that it's worth loading. */
   checkSpriteVisible(sprite: Node): boolean {

@@ -67,11 +67,7 @@ export class SpriteShadow extends Component {
     if (uuid === this._spriteFrameUUID && this.isValid) this.hold(frame);
   }
 
-  /** Loads the picture now, whatever else is on its way. */
-  runtimeForceLoad(): void {
-    this.runtimeLoadForceLoadAsync();
-  }
-  /** The same; settles when it's there or failed. */
+  /** Loads the picture now, whatever else is on its way. Ends when it's there or failed. */
   async runtimeLoadForceLoadAsync(): Promise<void> {
     const id = this._spriteFrameUUID;
     if (this.isLoaded) return;
