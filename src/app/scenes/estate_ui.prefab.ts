@@ -131,7 +131,7 @@ function right() {
   card.node.add(
     node('handle', { x: -PANEL / 2 - 10, y: -70, size: [64, 84] }, [handle, sliced('ui/button_orange'), arrow]),
   );
-  const panel = node('panel', { x: SIDE / 2 + 6, y: SIDE / 2 + 10, size: [PANEL, 0], anchor: [1, 1] }, [
+  const panel = node('panel', { x: SIDE / 2 + 6, y: SIDE / 2 - 18, size: [PANEL, 0], anchor: [1, 1] }, [
     frame,
     sliced('ui/panel'),
     make(Layout, { gap: 14, padding: { left: 0, right: 0, top: 24, bottom: 34 }, grows: true }),
@@ -149,9 +149,9 @@ function right() {
   const clips = {
     anim_ui_right_01_in: slideIn('right'),
     anim_ui_right_02_out: slideOut('right'),
-    // the dot would look out behind the panel's corner
-    anim_ui_right_shou_01_in: together(on('panel', moves('unfold', hidden, 0)), on('more/red_dot', fadeOut())),
-    anim_ui_right_shou_02_out: together(on('panel', moves('fold', 0, hidden)), on('more/red_dot', fadeIn())),
+    // the head would look out behind the panel, which leaves room for the time until the next energy
+    anim_ui_right_shou_01_in: together(on('panel', moves('unfold', hidden, 0)), on('more', fadeOut())),
+    anim_ui_right_shou_02_out: together(on('panel', moves('fold', 0, hidden)), on('more', fadeIn())),
   };
   const anim = make(AnimationHelperAsync);
   return node('right_group', { size: [SIDE, SIDE], anchor: [0.5, 1] }, [
