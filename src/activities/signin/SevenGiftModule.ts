@@ -88,7 +88,8 @@ export class SevenGiftModule extends Singleton<SevenGiftModule>() {
     return !!this.info && !this.hasSignedToday && this.progress < DAYS;
   }
   isADGetSignReward(): boolean {
-    return !!this.info && this.hasSignedToday && this.adProgress < this.progress;
+    const isOffered = services.Env.PLATFORM !== 'Android';
+    return isOffered && !!this.info && this.hasSignedToday && this.adProgress < this.progress;
   }
   IsGet(): boolean {
     return this.isNormalGetSignReward() || this.isADGetSignReward();

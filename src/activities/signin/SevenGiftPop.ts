@@ -84,9 +84,9 @@ export class SevenGiftPop extends BasePop {
   }
 
   private showButtons(): void {
-    const { Env, sevenGiftModule, timeHolder } = services;
+    const { sevenGiftModule, timeHolder } = services;
     const isNormal = sevenGiftModule.isNormalGetSignReward();
-    const isByAdvert = !isNormal && Env.PLATFORM !== 'Android' && sevenGiftModule.isADGetSignReward();
+    const isByAdvert = !isNormal && sevenGiftModule.isADGetSignReward();
     this.getAwardBtn.node.active = !isByAdvert;
     this.getAwardBtn.node.getComponent(ButtonHelperCanGray)!.setInteractable(isNormal);
     this.getAwardByAdBtn.node.active = isByAdvert;

@@ -293,6 +293,18 @@ test('a day whose advert was claimed just before the game was closed is paid wit
   expect(account.signIn.adProgress).toBe(1);
 });
 
+test.each([
+  ['Android', false],
+  ['WX', true],
+] as const)('after the claim the sign-in offers more only where an advert gives it: %s', async (PLATFORM, hasMore) => {
+  const { networkManager, sevenGiftModule } = opened.game;
+  networkManager.Env = { ...networkManager.Env, PLATFORM };
+  await grow(3);
+  expect(sevenGiftModule.IsGet()).toBe(true);
+  await opened.world.finish(sevenGiftModule.sendGetSevenGiftReq(false));
+  expect(sevenGiftModule.IsGet()).toBe(hasMore);
+});
+
 test('over a slow line a day takes one advert, however often one taps', async () => {
   await grow(3);
   const { account, dataManager, line, networkManager } = opened.game;
