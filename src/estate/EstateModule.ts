@@ -3,6 +3,7 @@ import { Singleton } from '../core/Singleton.ts';
 import { services } from '../core/services.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import type { DeepPartial, ReplyTo, Requests } from '../net/schema/messages.ts';
+import { sendForTap } from '../ui/tips/tellWhenSlow.ts';
 
 /**
  * Sends the estate's requests, each until there is a reply, or null after a long while. The server may have done it
@@ -26,10 +27,10 @@ export class EstateModule extends Singleton<EstateModule>() {
     return reply;
   }
   sendGetNewChapterRewardReq(StageId: number, ChapterId: number) {
-    return services.networkManager.sendAsync(CMD.CMD_GET_NEW_CHAPTER_REWARD_REQ, { StageId, ChapterId });
+    return sendForTap(CMD.CMD_GET_NEW_CHAPTER_REWARD_REQ, { StageId, ChapterId });
   }
   sendGetSkinCollectionRewardReq(UnitId: string) {
-    return services.networkManager.sendAsync(CMD.CMD_GET_SKIN_COLLECTION_REWARD_REQ, { UnitId });
+    return sendForTap(CMD.CMD_GET_SKIN_COLLECTION_REWARD_REQ, { UnitId });
   }
 
   private async ask<C extends keyof Requests>(

@@ -23,7 +23,7 @@ import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { refuse } from '../../ui/tips/refuse.ts';
-import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import type { BlindBoxData } from './BlindBoxData.ts';
 import type { BlindBoxItem } from './BlindBoxItem.ts';
@@ -203,7 +203,7 @@ export class BlindBoxPop extends BasePop {
     const { x, y } = item.node.worldPosition;
     this.isOpening = true;
     const request = { BoxID: boxId, ...link };
-    const reply = await tellWhenSlow(services.networkManager.sendAsync(CMD.CMD_OPEN_BLIND_BOX_REQ, request));
+    const reply = await sendForTap(CMD.CMD_OPEN_BLIND_BOX_REQ, request);
     if (!reply || isRefused(reply)) {
       this.logger.error('request open box fail. rsp:', reply);
       await this.reload(reply);
@@ -240,7 +240,7 @@ export class BlindBoxPop extends BasePop {
     const from = item.node.worldPosition;
     playSound(AudioName.BUTTON_CLICK);
     item.btn.interactable = false; // a second tap would be refused
-    const reply = await services.networkManager.sendAsync(CMD.CMD_CLAIM_BLIND_BOX_STEP_AWARD_REQ, { Step: index + 1 });
+    const reply = await sendForTap(CMD.CMD_CLAIM_BLIND_BOX_STEP_AWARD_REQ, { Step: index + 1 });
     item.btn.interactable = true;
     if (!reply || isRefused(reply)) {
       this.logger.error('claim blind box step award fail. rsp:', reply);

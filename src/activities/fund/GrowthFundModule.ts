@@ -8,6 +8,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import type { GrowFundRewardsConfig } from '../../net/schema/gen/config.ts';
 import type { FundInfo } from '../../net/schema/gen/gamesrv.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 
 const TABLE = 'GrowFundRewards';
@@ -125,7 +126,7 @@ export class GrowthFundModule extends Module {
     this.claimedLevels = [...this.claimedLevels, ...asked];
     this.tell();
     this.claims++;
-    const reply = await services.networkManager.sendAsync(CMD.CMD_GROW_FUND_REWARD_REQ, { Level: level });
+    const reply = await sendForTap(CMD.CMD_GROW_FUND_REWARD_REQ, { Level: level });
     this.claims--;
     if (reply && !isRefused(reply)) {
       this.take(reply.Info);

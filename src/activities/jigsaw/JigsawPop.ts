@@ -18,7 +18,7 @@ import { LocalizedLabel } from '../../ui/LocalizedLabel.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
 import { refuse } from '../../ui/tips/refuse.ts';
-import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { closeAtEnd } from '../shared/closeAtEnd.ts';
@@ -168,7 +168,7 @@ export class JigsawPop extends BasePop {
     module.jigsaws[isJoker ? JOKER : index]!.count--;
     module.jigsaws[index]!.used = true;
     const request = { Piece: index + 1, UseJoker: isJoker };
-    const reply = await tellWhenSlow(services.networkManager.sendAsync(CMD.CMD_USE_JIGSAW_PIECE_REQ, request));
+    const reply = await sendForTap(CMD.CMD_USE_JIGSAW_PIECE_REQ, request);
     if (!reply || isRefused(reply)) {
       module.requestJigsawInfo(false); // the piece isn't there
       if (this.isValid) this.useWild.node.hide();

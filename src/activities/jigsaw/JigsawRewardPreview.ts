@@ -9,6 +9,7 @@ import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 
@@ -95,8 +96,8 @@ export class JigsawRewardPreview extends BaseComponent {
     this.stopJump();
   }
   private async claim(): Promise<void> {
-    const { effectLayer, networkManager } = services;
-    const reply = await networkManager.sendAsync(CMD.CMD_COMPLETE_JIGSAW_REQ, {});
+    const { effectLayer } = services;
+    const reply = await sendForTap(CMD.CMD_COMPLETE_JIGSAW_REQ, {});
     if (reply && !isRefused(reply)) effectLayer?.playCommonRewardCS(reply);
     else reloadPossessions(); // it may have been paid, and the answer was lost
     await this.module.requestJigsawInfo(true);

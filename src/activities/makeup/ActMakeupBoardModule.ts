@@ -21,6 +21,7 @@ import type {
 import { handIn } from '../../orders/handIn.ts';
 import { OrderAttr, OrderDetail } from '../../orders/OrderAttr.ts';
 import { OrderData } from '../../orders/OrderData.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { leaveActivityBoard } from '../shared/leaveActivityBoard.ts';
 import { mayAnnounce } from '../shared/mayAnnounce.ts';
 import { TimedActivity } from '../shared/TimedActivity.ts';
@@ -233,7 +234,7 @@ export class ActMakeupBoardModule extends TimedActivity {
     if (ClaimExtra2 && isPassPaid_sec) this.passBoxRewards2 = [];
     services.eventMgr.emit(EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED);
     this.claims++;
-    const reply = await services.networkManager.sendAsync(CMD.CMD_CLAIM_ACT_MAKEUP_PASS_REWARD_REQ, request);
+    const reply = await sendForTap(CMD.CMD_CLAIM_ACT_MAKEUP_PASS_REWARD_REQ, request);
     this.claims--;
     return reply;
   }

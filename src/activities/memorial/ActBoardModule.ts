@@ -14,6 +14,7 @@ import type {
   UniProp,
   UseGridThingsRsp,
 } from '../../net/schema/gen/gamesrv.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import { leaveActivityBoard } from '../shared/leaveActivityBoard.ts';
 import { mayAnnounce } from '../shared/mayAnnounce.ts';
@@ -156,7 +157,7 @@ export class ActBoardModule extends TimedActivity {
 
   /** Claims the current level; null when it wasn't paid, or nobody knows. */
   async claimScoreReward(): Promise<GetActBoardScoreRewardRsp | null> {
-    const reply = await services.networkManager.sendAsync(CMD.CMD_GET_ACT_BOARD_SCORE_REWARD_REQ, {});
+    const reply = await sendForTap(CMD.CMD_GET_ACT_BOARD_SCORE_REWARD_REQ, {});
     if (reply && !isRefused(reply)) return reply;
     reloadPossessions();
     await this.loadSummary();

@@ -17,6 +17,7 @@ import type {
 } from '../../net/schema/gen/gamesrv.ts';
 import { handIn } from '../../orders/handIn.ts';
 import type { OrderData } from '../../orders/OrderData.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import type { PassportOrderChainAttr } from './PassportOrderChainAttr.ts';
 import { PassportOrderData } from './PassportOrderData.ts';
 
@@ -189,7 +190,7 @@ export class PassportManager extends Singleton<PassportManager>() {
     this.findClaimable();
     services.eventMgr.emit(EVT.PASSPORT_DATA_UPDATED);
     this.claims++;
-    const reply = await services.networkManager.sendAsync(CMD.CMD_CLAIM_PASS_REWARD_REQ, request);
+    const reply = await sendForTap(CMD.CMD_CLAIM_PASS_REWARD_REQ, request);
     this.claims--;
     return reply;
   }

@@ -4,6 +4,7 @@ import { services } from '../../core/services.ts';
 import { TIME_TYPE } from '../../core/time/TIME_TYPE.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { CheckSigninRewardInfoRsp } from '../../net/schema/gen/gamesrv.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 
 const DAYS = 7;
 
@@ -104,7 +105,7 @@ export class SevenGiftModule extends Singleton<SevenGiftModule>() {
     if (this.isClaiming) return;
     this.isClaiming = true;
     const Progress = (IsAD ? this.adProgress : this.progress) + 1;
-    await services.networkManager.sendAsync(CMD.CMD_GET_SIGNIN_REWARD_V2_REQ, { Progress, IsAD });
+    await sendForTap(CMD.CMD_GET_SIGNIN_REWARD_V2_REQ, { Progress, IsAD });
     this.isClaiming = false;
   }
 }

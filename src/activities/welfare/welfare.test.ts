@@ -321,7 +321,8 @@ test('over a slow line a day takes one advert, however often one taps', async ()
   }
   await opened.world.pass(10);
   expect([account.signIn.adProgress, account.wallet[AdvertTicket]]).toEqual([1, 2]);
-  expect(tips.mock.calls).toEqual([['正在连接网络，请稍候。']]);
+  const wait = ['正在连接网络，请稍候。'];
+  expect(tips.mock.calls).toEqual([wait, wait]); // for the advert, and for the day
 });
 
 test('a second tap on a claim over a slow line claims nothing more', async () => {

@@ -10,6 +10,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { type CardRewardType, UserGuidesType } from '../../net/schema/enums.ts';
 import type { CardGetStatusRsp, UniProp } from '../../net/schema/gen/gamesrv.ts';
 import type { Row } from '../../net/schema/tables.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import type { CardBoxReward } from '../../wallet/rewards/boxes.ts';
 import { updateCardInfosData } from '../../wallet/taking.ts';
 import type { CardData } from './CardData.ts';
@@ -120,8 +121,8 @@ export class CardCollectionModule extends Module {
 
   /** Claims what a card or a whole group brings; tells whether it came. */
   async claim(Type: CardRewardType, Index: number, claimed: { claimedReward: boolean }): Promise<boolean> {
-    const { effectLayer, eventMgr, networkManager } = services;
-    const reply = await networkManager.sendAsync(CMD.CMD_CARD_CLAIM_REWARD_REQ, { Type, Index });
+    const { effectLayer, eventMgr } = services;
+    const reply = await sendForTap(CMD.CMD_CARD_CLAIM_REWARD_REQ, { Type, Index });
     if (!reply || isRefused(reply)) return false;
     effectLayer?.playCommonRewardCS(reply);
     claimed.claimedReward = true;

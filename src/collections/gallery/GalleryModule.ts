@@ -8,6 +8,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { BOARD_ID, type GalleryRewardType, UserGuidesType } from '../../net/schema/enums.ts';
 import type { GalleryClaimRewardRsp, GalleryGetStatusRsp } from '../../net/schema/gen/gamesrv.ts';
 import type { Row } from '../../net/schema/tables.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { GalleryThing } from './GalleryThing.ts';
 import { GalleryTotalCheckData } from './GalleryTotalCheckData.ts';
 import { ThingClass } from './ThingClass.ts';
@@ -121,7 +122,7 @@ export class GalleryModule extends Module {
     Index: number,
     onSuccess: (reply: GalleryClaimRewardRsp) => unknown,
   ): Promise<void> {
-    const reply = await services.networkManager.sendAsync(CMD.CMD_GALLERY_CLAIM_REWARD_REQ, { Type, Index });
+    const reply = await sendForTap(CMD.CMD_GALLERY_CLAIM_REWARD_REQ, { Type, Index });
     if (reply && !isRefused(reply)) await onSuccess(reply);
   }
 }

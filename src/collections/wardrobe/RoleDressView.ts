@@ -13,6 +13,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import { goFor, tipOf } from './getWays.ts';
 import type { RoleDressSuitPanel } from './RoleDressSuitPanel.ts';
@@ -177,8 +178,7 @@ export class RoleDressView extends BasePop {
   }
 
   private async wear(): Promise<void> {
-    const { networkManager } = services;
-    const reply = await networkManager.sendAsync(CMD.CMD_SET_DRESS_SUIT_REQ, { DressSuitID: this.suitOnTrial });
+    const reply = await sendForTap(CMD.CMD_SET_DRESS_SUIT_REQ, { DressSuitID: this.suitOnTrial });
     if (!reply || isRefused(reply)) return;
     this.module.curDressSuitID = reply.CurrentDressSuitID;
     if (!this.isValid) return;

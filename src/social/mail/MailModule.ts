@@ -4,6 +4,7 @@ import { services } from '../../core/services.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { GetMailRewardRsp } from '../../net/schema/gen/gamesrv.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import { type MailData, requestMails } from './MailData.ts';
 
@@ -23,10 +24,9 @@ export class MailModule extends Module {
 
   /** Ends with the answer, and tells whether the reward came. */
   async claim({ id, srvType }: MailData): Promise<boolean> {
-    const { networkManager } = services;
     const isRepeated = this.unanswered.delete(id);
     this.claiming.add(id);
-    const reply = await networkManager.sendAsync(CMD.CMD_GET_MAIL_REWARD_REQ, { MailID: id, MailPublishType: srvType });
+    const reply = await sendForTap(CMD.CMD_GET_MAIL_REWARD_REQ, { MailID: id, MailPublishType: srvType });
     this.claiming.delete(id);
     if (!reply) this.unanswered.add(id);
     const isPaid = !!reply && !isRefused(reply);

@@ -16,6 +16,7 @@ import { SHARE_STEP_TYPE } from '../../report/gen/codes.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TipsParam } from '../../ui/popups/TipsParam.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import { FRIENDS, isAllowed, type UserInfoAnswer, userInfo } from './authorization.ts';
@@ -186,7 +187,7 @@ export class SocialManager extends BaseComponent {
       return;
     }
     this.isClaiming = true;
-    const reply = await services.networkManager.sendAsync(CMD.CMD_GET_INVITE_REWARD_V2_REQ, { RewardID: id });
+    const reply = await sendForTap(CMD.CMD_GET_INVITE_REWARD_V2_REQ, { RewardID: id });
     const isPaid = reply && !isRefused(reply);
     if (!isPaid) reloadPossessions(); // it may have been paid before, by a reply that got lost
     this.loadInviteActInfo();

@@ -220,7 +220,7 @@ test('rewards of invitations are paid and shown once, however late their reply c
   const claim = socialManager.claimRewards(1);
   socialManager.claimRewards(1);
   await world.pass(5.5);
-  expect([power() - before, toasts]).toEqual([0, ['正在领奖~']]);
+  expect([power() - before, toasts]).toEqual([0, ['正在领奖~', '正在连接网络，请稍候。']]);
   await world.until(() => game.effectLayer!.inPlayingRewardAni);
   expect([power() - before, socialManager.canClaimedReward]).toEqual([60, 1]);
   await takeRewards();

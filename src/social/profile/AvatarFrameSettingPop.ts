@@ -13,6 +13,7 @@ import { PAGE_TYPE, PRODUCT_TYPE, USER_ACTION_TYPE } from '../../report/gen/code
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { AvatarFrameSettingItem } from './AvatarFrameSettingItem.ts';
 import type { PlayerInfo } from './PlayerInfo.ts';
 
@@ -70,7 +71,7 @@ export class AvatarFrameSettingPop extends BasePop {
   }
 
   private async wear(): Promise<void> {
-    const { dataManager, eventMgr, networkManager } = services;
+    const { dataManager, eventMgr } = services;
     const AvatarFrameID = this.selected;
     playSound(AudioName.BUTTON_CLICK);
     AutoGenReportManger.genUserTrackReportVariable({
@@ -79,7 +80,7 @@ export class AvatarFrameSettingPop extends BasePop {
       product_id: PRODUCT_TYPE.PRODUCT_TYPE_10,
       conf_info: JSON.stringify({ id: `${AvatarFrameID}` }),
     });
-    const reply = await networkManager.sendAsync(CMD.CMD_SET_AVATAR_FRAME_REQ, { AvatarFrameID });
+    const reply = await sendForTap(CMD.CMD_SET_AVATAR_FRAME_REQ, { AvatarFrameID });
     if (!reply || isRefused(reply)) return;
     dataManager.userInfo!.CurAvatarFrame = AvatarFrameID;
     eventMgr.emit(EVT.USER_AVATAR_FRAME_INFO_CHANGED);

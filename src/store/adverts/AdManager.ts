@@ -14,7 +14,7 @@ import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { AdvertType } from '../../net/schema/enums.ts';
 import type { AdvertMiscConfig, ClaimAdvertAwardsRsp, GetAdvertDataRsp } from '../../net/schema/gen/gamesrv.ts';
-import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { AdState } from './AdState.ts';
 import { AdData, type AdvertOptions, AdWrapper } from './AdWrapper.ts';
 import { RewardedAdInstanceManager } from './RewardedAdInstanceManager.ts';
@@ -95,9 +95,7 @@ export class AdManager extends Component {
     const UseAdvertTicket = !UseDiamonds && !!this.getAdWrapper(type)?.isSkipByTicket;
     this.from = fromVec3;
     const request = { Types: [type], UseAdvertTicket, BubbleValue, UnlockValue, CoolDownSec, UseDiamonds };
-    const reply = await tellWhenSlow(
-      services.networkManager.sendAsync(CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, { ...request, PageID: Math.max(0, pageId) }),
-    );
+    const reply = await sendForTap(CMD.CMD_CLAIM_ADVERT_AWARDS_REQ, { ...request, PageID: Math.max(0, pageId) });
     if (!reply) {
       this.logger.error('no answer to the claim of advert', type);
       this.sendGetAdvertDataReq();

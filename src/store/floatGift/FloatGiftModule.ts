@@ -12,6 +12,7 @@ import { PropertyType } from '../../net/schema/enums.ts';
 import type { ClaimFloatGiftRewardRsp, GetFloatGiftInfoRsp } from '../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { FloatGiftData, FloatGiftStatus } from './FloatGiftData.ts';
 
 const { UNINITIALIZED, ACTIVATED, DEACTIVATED, FINISH } = FloatGiftStatus;
@@ -157,7 +158,7 @@ export class FloatGiftModule extends Singleton<FloatGiftModule>() {
   /** The reply, or null when the line was lost for good. */
   async requestClaimReward(): Promise<ClaimFloatGiftRewardRsp | null> {
     const { data } = this;
-    const reply = await services.networkManager.sendAsync(CMD.CMD_CLAIM_FLOAT_GIFT_REWARD_REQ, {});
+    const reply = await sendForTap(CMD.CMD_CLAIM_FLOAT_GIFT_REWARD_REQ, {});
     if (!reply) {
       this.logger.error('no answer to the claim of the floating gift');
       return null;

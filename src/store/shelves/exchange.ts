@@ -1,8 +1,7 @@
-import { services } from '../../core/services.ts';
 import { isRefused } from '../../net/NetworkAgent.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import type { ExchangeShopGoodsRsp, GoodsInfo } from '../../net/schema/gen/gamesrv.ts';
-import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 
 /**
@@ -14,9 +13,7 @@ export async function exchange({
   ClaimID,
 }: Pick<GoodsInfo, 'Type' | 'ClaimID'>): Promise<ExchangeShopGoodsRsp | null> {
   // it goes again over a new line, and the server then answers as the first time
-  const reply = await tellWhenSlow(
-    services.networkManager.sendAsync(CMD.CMD_EXCHANGE_SHOP_GOODS_REQ, { Type, ClaimID }),
-  );
+  const reply = await sendForTap(CMD.CMD_EXCHANGE_SHOP_GOODS_REQ, { Type, ClaimID });
   if (reply && !isRefused(reply)) return reply;
   reloadPossessions();
   return null;

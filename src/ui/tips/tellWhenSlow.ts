@@ -1,6 +1,7 @@
 import { services } from '../../core/services.ts';
 import { platform } from '../../engine/platform.ts';
 import { badNetwork } from '../../net/badNetwork.ts';
+import type { DeepPartial, ReplyTo, Requests } from '../../net/schema/messages.ts';
 import { i18nKeys } from '../i18n/i18nKeys.ts';
 import { toast } from './toast.ts';
 
@@ -21,6 +22,14 @@ export async function tellWhenSlow<T>(answer: Promise<T>): Promise<T> {
   const isNone = given === null || (Array.isArray(given) && given[0] === false && !given[1]);
   if (isTold && isNone) toast(i18nKeys.COMMON_BAD_NETWORK_AND_RETRY_MSG);
   return given;
+}
+
+/** Sends what a tap asks for, and gives the reply. */
+export function sendForTap<C extends keyof Requests>(
+  command: C,
+  body: DeepPartial<Requests[C]>,
+): Promise<ReplyTo<C> | null> {
+  return tellWhenSlow(services.networkManager.sendAsync(command, body));
 }
 
 /**
