@@ -8,6 +8,7 @@ import { AdvertType, LimitedSaleRefreshType } from '../../net/schema/enums.ts';
 import type { AdvertDataItem, AdvertMiscConfig } from '../../net/schema/gen/gamesrv.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { ADVERT_STEP_TYPE, SCENE_TYPE } from '../../report/gen/codes.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { AdConfig } from './AdConfig.ts';
 import { AdState } from './AdState.ts';
 import { RewardedAdInstanceManager } from './RewardedAdInstanceManager.ts';
@@ -42,8 +43,8 @@ export class AdData {
 }
 
 const MERGE_KINDS = [AdvertType.AdvertTypeCoolDown, AdvertType.AdvertTypeBubbleThing, AdvertType.AdvertTypeUnlockThing];
-/** how many seconds a watched advert waits for the line */
-const PATIENCE = 30;
+/** how many seconds a watched advert waits for the line: longer than most gaps, since the player has paid with his time */
+const PATIENCE = 180;
 
 /** One kind of advert: whether it can be watched now, and how one is watched and claimed. */
 export class AdWrapper {
@@ -136,12 +137,16 @@ export class AdWrapper {
     return true;
   }
   private async claimWhenConnected(options: AdvertOptions): Promise<boolean> {
-    for (let i = 0; i < PATIENCE; i++) {
-      if (services.networkManager.isOpen()) return services.adManager.sendClaimAdvertRewardsReq(this.adType, options);
-      await TCContext.waitSeconds(1);
-    }
+    if (await tellWhenSlow(this.connected())) return services.adManager.sendClaimAdvertRewardsReq(this.adType, options);
     this.logger.warn('no connection, so nothing is claimed');
     return false;
+  }
+  private async connected(): Promise<true | null> {
+    for (let i = 0; i < PATIENCE; i++) {
+      if (services.networkManager.isOpen()) return true;
+      await TCContext.waitSeconds(1);
+    }
+    return null;
   }
 
   /** Tells whether the player has watched a video to its end, or has a ticket for it. */

@@ -134,6 +134,20 @@ test('an advert needs a whole video, a ticket or diamonds; tickets go first', as
   await world.until(() => power!.status === AdState.READY_TO_PLAY);
 });
 
+test('a video that was watched while the line was gone for a minute is paid when it is back', async () => {
+  const { game, advert, held } = await startAdverts();
+  const { line, world } = game;
+  const { gold } = held();
+  line.refusing = true;
+  line.cut();
+  const claim = advert(AdvertTypeDailyGold).playRewardedAdvertAndClaimAsync({});
+  await world.pass(60);
+  line.refusing = false;
+  expect(await world.finish(claim, 90)).toBe(true);
+  await world.pass(1.1);
+  expect(held().gold).toBe(gold! + 25);
+});
+
 test('a video opens a padlocked thing on the board and ends a cool-down, unless that is worth too much', async () => {
   const { game, advert } = await startAdverts();
   const { player, scene, tap, world } = await openSceneOf(game);
