@@ -1,4 +1,5 @@
 import { Feature } from '../core/async/Feature.ts';
+import { dueByAnswer } from '../core/attention.ts';
 import type { E_curView } from '../core/E_curView.ts';
 import { PopupId } from '../core/PopupId.ts';
 import { instances } from '../core/Singleton.ts';
@@ -77,12 +78,14 @@ export class EffectLayer extends FlyEffects {
     this.holdCounters(shown.map(cells.cellOf));
     const taken = takeReward(rewards, totals);
     const props = (merge ? cells.merged(shown) : shown).filter(({ Type }) => Type !== UniPropType.UniPropTypeJigsaw);
-    const at = collectPos ?? this.thingsPos;
     const boxes = boxesOf(given);
     if (boxes.length) services.popupManager?.preload(PopupId.CARD_BOX_OPEN_VIEW); // it comes while the panels are shown
     this.replies++;
     this.starsBefore = Math.min(this.starsBefore, taken.stars);
     try {
+      const isDue = dueByAnswer();
+      if (isDue) await this.waitFor(isDue, props.map(cells.cellOf));
+      const at = collectPos ?? this.thingsPos;
       for (const page of cells.pagesOf(props.map(cells.cellOf), COM_REWARD_MAX_DISP))
         if (this.isValid) await this.showPanel(page, at, taken.showGifts).closed;
       if (boxes.length) await services.moduleManager.cardCollectModule.playCardBox(boxes, totals ?? []);
@@ -192,6 +195,13 @@ export class EffectLayer extends FlyEffects {
 
   // ---- panels
 
+  /** Over a slow line the player has gone on; until it's time to show what came, his counters tell what he has. */
+  private async waitFor(isDue: () => boolean, shown: readonly cells.Cell[]): Promise<void> {
+    for (const type of currenciesOf(shown)) services.propertyUI?.stopAwaiting(type);
+    while (this.isValid && !isDue()) await this.nextFrame();
+    if (this.isValid) this.holdCounters(shown);
+  }
+
   private async showPages(
     shown: readonly cells.Cell[],
     size: number,
@@ -199,6 +209,8 @@ export class EffectLayer extends FlyEffects {
     thingLanded?: () => void,
     title?: Picture | null,
   ): Promise<void> {
+    const isDue = dueByAnswer();
+    if (isDue) await this.waitFor(isDue, shown);
     const at = collectPos ?? this.thingsPos;
     for (const page of cells.pagesOf(shown, size))
       if (this.isValid) await this.showPanel(page, at, thingLanded, title).landed;

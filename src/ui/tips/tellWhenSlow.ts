@@ -1,3 +1,4 @@
+import { dueHere, owe } from '../../core/attention.ts';
 import { services } from '../../core/services.ts';
 import { platform } from '../../engine/platform.ts';
 import { badNetwork } from '../../net/badNetwork.ts';
@@ -14,8 +15,10 @@ export function whenSlow<T>(answer: Promise<T>, act: () => void): Promise<T> {
 /** Waits for an answer, and tells the player when it takes long, and when he has waited for none. */
 export async function tellWhenSlow<T>(answer: Promise<T>): Promise<T> {
   let isTold = false;
+  const isDue = dueHere();
   const given = await whenSlow(answer, () => {
     isTold = true;
+    owe(answer, isDue);
     toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
   });
   // some give whether they succeeded, and the reply
