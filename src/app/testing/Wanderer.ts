@@ -24,7 +24,7 @@ const PATIENCE = 40;
  * that it was seen.
  */
 const EXPECTED =
-  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|CMD_ACTIVATE_GIFT_PACK_RSP Code = 10079|no GiftPackInfo|things not fit|unlock fail|order commit fail|fail\. (rsp: )?null|dress info fail|loadOrders error|loadOrderDataAsync fail|websocket error|it is gone|there is no daily good yet/;
+  /recover sell thing is bad|CMD_CLAIM_ADVERT_AWARDS_RSP Code = 10096|CMD_ACTIVATE_GIFT_PACK_RSP Code = 10079|no GiftPackInfo|things not fit|unlock fail|order commit fail|fail\. (rsp: )?null|dress info fail|loadOrders error|loadOrderDataAsync fail|websocket error|it is gone/;
 /** how the log shows what the program itself did wrong */
 const FAULT = /Error => /;
 /** seconds after which a line that is back has brought all that waited */

@@ -2,6 +2,7 @@ import { Feature } from '../../core/async/Feature.ts';
 import { BaseComponent } from '../../core/BaseComponent.ts';
 import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
+import { PopupId } from '../../core/PopupId.ts';
 import { services } from '../../core/services.ts';
 import type { Label } from '../../engine/Label.ts';
 import type { UserInfoResult } from '../../engine/MiniGameHost.ts';
@@ -60,7 +61,8 @@ export class DjGuideView extends BaseComponent {
   }
 
   async play(target = services.gameManager?.estateUI.rightGroup.find('btn_dj')): Promise<void> {
-    const { eventMgr, djModule } = services;
+    const { eventMgr, djModule, popupManager } = services;
+    popupManager?.preload(PopupId.ROLE_DRESS_VIEW); // where it leads last
     this.tachieCtrl.setTachieRoleLeft(Roles.Dog, 'happy', true);
     this.tachieCtrl.panelCtrl.init(textOf(MASCOT), true);
     eventMgr.emit(EVT.HIDE_ESTATE_UI_RIGHT_PANEL);
@@ -89,6 +91,7 @@ export class DjGuideView extends BaseComponent {
     await this.waitSeconds(0.3);
     await this.endTalk();
     await this.change(() => eventMgr.emit(EVT.OPEN_ROLE_DRESS_VIEW, E_curView.DJ));
+    if (services.dataManager.curView !== E_curView.RoleDress) return; // a bad line kept it away, and he was told so
     await this.say(3);
     await eventMgr.waitForEventAsync(EVT.TOUCH_BLANK, PATIENCE);
     await this.endTalk();

@@ -17,6 +17,7 @@ export class PopupInstance {
   root: Node | null = null;
   popup: BasePop | null = null;
   private readonly isMoment = dueHere(this);
+  private readonly view = services.dataManager.curView;
   /** what close() was given, as soon as somebody has closed it */
   closing: { arg: unknown } | null = null;
   /** ends when it has closed, with what it left for its opener */
@@ -42,11 +43,11 @@ export class PopupInstance {
   get isOptional(): boolean {
     return this.isAsked && !this.isAwaited;
   }
-  /** Whether it may come in now. What doesn't just answer a tap does so where it was due, or once the player is free. */
+  /** Whether it may come in now. What doesn't just answer a tap waits until the player is free in the same main view. */
   mayComeIn(isLate: boolean): boolean {
     const { isAsked, isPassive, options } = this;
     if (options.isUrgent || services.dataManager.isGuide || (isLate ? this.isOptional : isAsked))
       return isLate ? !Touch.current.isDown : !isPassive || !isInMotion();
-    return this.isMoment();
+    return this.view === services.dataManager.curView && this.isMoment();
   }
 }

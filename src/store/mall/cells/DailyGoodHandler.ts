@@ -40,11 +40,11 @@ export class DailyGoodHandler extends ThingGoods {
         USER_ACTION_TYPE.USER_ACTION_TYPE_1,
         TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_10,
       );
-    this.redDot.active = false;
     if (!item) {
-      this.logger.error('there is no daily good yet');
+      refuse(this.buyBtn.node, i18nKeys.COMMON_WAIT_CONNECTING_MSG); // a slow line hasn't brought it yet
       return;
     }
+    this.redDot.active = false;
     this.report(PAGE_TYPE.PAGE_TYPE_110, 0);
     if (item.CountLeft <= 0) refuse(this.buyBtn.node, i18nKeys.STORE_NOT_ENOUGH_FREE_TIMES);
     else if (item.GainType === DailyGoodsType.DailyGoodsTypeFree)
