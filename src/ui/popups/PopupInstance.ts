@@ -13,6 +13,8 @@ import type { PopupOpenOptions } from './PopupOpenOptions.ts';
 export class PopupInstance {
   /** while its prefab loads and while it opens or closes */
   isBusy = true;
+  /** since when it has been open, in the time of frames */
+  openSince = 0;
   modal: Node | null = null;
   root: Node | null = null;
   popup: BasePop | null = null;

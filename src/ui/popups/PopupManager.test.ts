@@ -239,6 +239,18 @@ describe('opening', () => {
     },
   );
 
+  test('one that comes by itself waits for the main view where it was due', async () => {
+    gates[BAG] = new Feature();
+    manager().open(BAG, { comesByItself: true });
+    services.dataManager.curView = E_curView.Estate;
+    gates[BAG].resolve({ default: testPop });
+    await world.pass(1);
+    expect(ids()).toEqual([]);
+    services.dataManager.curView = E_curView.Merge;
+    await world.pass(1);
+    expect(ids()).toEqual([BAG]);
+  });
+
   test('whoever taps for one that waits for its moment has it at once', async () => {
     gates[BAG] = new Feature();
     open(BAG, { comesByItself: true });
@@ -403,6 +415,16 @@ describe('the mask', () => {
     for (const id of [BAG, STORE]) await open(id);
     await world.tap(corner);
     await world.pass(0.25);
+    await world.tap(corner);
+    await world.pass(0.5);
+    expect(ids()).toEqual([BAG]);
+    await world.tap(corner);
+    await world.pass(0.5);
+    expect(ids()).toEqual([]);
+  });
+
+  test('closes none that came by itself just as the finger was on its way', async () => {
+    await open(BAG, { comesByItself: true });
     await world.tap(corner);
     await world.pass(0.5);
     expect(ids()).toEqual([BAG]);
