@@ -31,8 +31,7 @@ export abstract class LevelPurchasePop extends BasePop {
   };
   /** What some rows bring, the last one included. */
   protected abstract rewardsOf(from: number, to: number): readonly Pick<UniProp, 'Type' | 'ID' | 'Num'>[];
-  /** Has the server sell levels; tells whether it did. Without an answer the state is asked for, where they may be. */
-  /** Tells whether they were sold; null without an answer. */
+  /** Has the server sell levels; tells whether it did. Null without an answer: the state is asked for, where they may be. */
   protected abstract order(levels: number): Promise<boolean | null>;
 
   protected override onLoad(): void {
