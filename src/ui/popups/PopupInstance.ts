@@ -45,11 +45,18 @@ export class PopupInstance {
   get isOptional(): boolean {
     return this.isAsked && !this.isAwaited;
   }
-  /** Whether it may come in now. What doesn't just answer a tap waits until the player is free in the same main view. */
+  /** whether the player is still in the main view where it was asked for, or due */
+  get isInView(): boolean {
+    return this.view === services.dataManager.curView;
+  }
+  /**
+   * Whether it may come in now. What doesn't just answer a tap waits until the player is free, and what comes by itself
+   * until he is so in the main view where it was due.
+   */
   mayComeIn(isLate: boolean): boolean {
     const { isAsked, isPassive, options } = this;
     if (options.isUrgent || services.dataManager.isGuide || (isLate ? this.isOptional : isAsked))
       return isLate ? !Touch.current.isDown : !isPassive || !isInMotion();
-    return this.view === services.dataManager.curView && this.isMoment();
+    return (isAsked || this.isInView) && this.isMoment();
   }
 }
