@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { POCKET, RAINBOW } from '../../app/testing/kinds.ts';
 import { openScene } from '../../app/testing/openScene.ts';
+import { Feature } from '../../core/async/Feature.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { NewProdListThing } from './NewProdListThing.ts';
 import { NewProdPop } from './NewProdPop.ts';
@@ -25,6 +26,20 @@ test('a producer introduces itself the first time that it is made', async () => 
   await world.pass(1);
   expect([player.kind(13), game.popupManager!.isPopupExists(PopupId.NEW_PROD)]).toEqual([made.id, false]);
   expect(world.errors).toEqual([]);
+});
+
+test('a new producer is seen at once, also while a slow line keeps its large picture away', async () => {
+  const { world, scene, player } = await openScene(PopupId.NEW_PROD);
+  const picture = new Feature<void>();
+  world.loadPicture = (frame) => (frame.startsWith('producer/') ? picture.get() : Promise.resolve());
+  await player.arrange({ 10: POCKET, 11: POCKET });
+  await player.merge(10, 11);
+  await world.pass(3);
+  const { thing } = scene.findComponent(NewProdPop)!.thing;
+  expect(thing!.frame).toMatch(/^thing\//);
+  picture.resolve();
+  await world.pass(0.1);
+  expect(thing!.frame).toMatch(/^producer\//);
 });
 
 test('all that the first producer of a chain brings is new', async () => {
