@@ -46,6 +46,21 @@ test('a file may take its time while parts of it come; one that hangs is asked f
   expect(await file).toBe('picture');
 });
 
+test('what was lost at the end of a long gap is asked for at once, and not again and again while there is no line', async () => {
+  const timers: (() => void)[] = [];
+  vi.stubGlobal('setTimeout', (run: () => void) => timers.push(run));
+  const request = { open() {}, send: vi.fn(), onerror() {} };
+  answerBy(request);
+  fetchFile('picture.webp');
+  const lose = async () => {
+    request.onerror();
+    await new Promise(setImmediate);
+    return request.send.mock.calls.length;
+  };
+  timers.pop()?.();
+  expect([await lose(), await lose()]).toEqual([2, 2]);
+});
+
 test('a part of the program is imported once all of its files have come, each of them over however bad a line', async () => {
   const asked: string[] = [];
   const isLost = (url: string) => asked.filter((other) => other === url).length < 3;
