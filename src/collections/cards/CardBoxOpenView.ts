@@ -19,8 +19,8 @@ import type { OpenCardBoxItem } from './OpenCardBoxItem.ts';
 /** seconds between two stars of a card, and until a star is gone */
 const BETWEEN_STARS = 0.1;
 const STAR_FLIES = 1;
-/** and for which the cards wait for the box that brings them */
-const PATIENCE = 3;
+/** and for which the cards wait for the box that brings them, and for their pictures */
+const PATIENCE = 5;
 
 /**
  * Opens card boxes one after another: the box bursts, its cards fly out and turn over, and a tap goes on. The skeletons'
@@ -42,6 +42,8 @@ export class CardBoxOpenView extends BasePop {
   private current = 0;
   private isBusy = false;
   private boxSpine: Skeleton | null = null;
+  /** ends when the pictures of the box's cards are there, or too late to wait for */
+  private pictures: Promise<unknown> = Promise.resolve();
   private readonly stars: Node[] = [];
 
   protected override onLoad(): void {
@@ -107,6 +109,8 @@ export class CardBoxOpenView extends BasePop {
       slot.setData(Object.assign(known.clone(), { count: 1, isNew: drawn.AwardStar > 0 }));
       slot.setState(CARD_UI_STATE.BACK);
     }
+    const shown = this.cardUIs.filter(({ node }) => node.active);
+    this.pictures = within(PATIENCE, assets.loadAll(shown.map(({ iconLoader }) => iconLoader.path)));
     try {
       const prefab = await within(PATIENCE, assets.load<Prefab>(`box_ani/box_spine_${ImageID}`));
       if (!this.isValid) return;
@@ -125,7 +129,9 @@ export class CardBoxOpenView extends BasePop {
     spine.addAnimation(0, 'loop', true);
     playSound(AudioName.STAR_REWARD_ANIM);
   }
-  private throwCards(): void {
+  private async throwCards(): Promise<void> {
+    await this.pictures;
+    if (!this.isValid) return;
     const name = `${this.boxDatas[this.current]!.Cards.length}ka`;
     this.cardSpine.node.active = true;
     if (this.cardSpine.findAnimation(name)) this.cardSpine.setAnimation(0, name);

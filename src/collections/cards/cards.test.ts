@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { openScene, openSceneOf } from '../../app/testing/openScene.ts';
 import { startGame } from '../../app/testing/startGame.ts';
+import { Feature } from '../../core/async/Feature.ts';
 import { EVT } from '../../core/EVT.ts';
 import { PopupId } from '../../core/PopupId.ts';
 import { assets } from '../../engine/assets/assets.ts';
+import { Sprite } from '../../engine/Sprite.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { GoodsType, PropertyType, ShopShelfType, UniPropType } from '../../net/schema/enums.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
@@ -71,6 +73,22 @@ test('cards come without their box when a slow line keeps that away', async () =
   await world.pass(8);
   slow.mockRestore();
   expect(scene.findComponent(CardBoxOpenView)!.cardUIs[0]!.content.active).toBe(true);
+});
+
+test('cards wait some seconds for their pictures, and one that comes later appears in its card', async () => {
+  const { module, scene, world } = await open();
+  const picture = new Feature<void>();
+  world.loadPicture = (frame) => (frame.startsWith('card_group/') ? picture.get() : Promise.resolve());
+  const card = { Type: UniPropType.UniPropTypeCard, ID: 101, Num: 1, ImageID: 0, Mark: 2, ParentMark: 1, AwardStar: 0 };
+  module.playCardBox([{ Type: UniPropType.UniPropTypeBox, ID: 1, Num: 1, ImageID: 1, Cards: [card] }]);
+  await world.pass(4.5);
+  const { content, iconLoader } = scene.findComponent(CardBoxOpenView)!.cardUIs[0]!;
+  expect(content.active).toBe(false);
+  await world.pass(4);
+  expect(content.active).toBe(true);
+  picture.resolve();
+  await world.pass(0.1);
+  expect(iconLoader.node.getComponent(Sprite)!.frame).toBe('card_group/1/1');
 });
 
 test.each(['#5da94a', '5da94a', '#5da94aff'])('the tables may write a colour as %s', (text) => {
