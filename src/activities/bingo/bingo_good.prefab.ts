@@ -4,6 +4,7 @@ import { make, node, prefab } from '../../engine/prefab.ts';
 import { Sprite } from '../../engine/Sprite.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { Widget } from '../../engine/ui/Widget.ts';
+import { advertSign } from '../../store/adverts/AdvertSign.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { captionLook } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
@@ -53,10 +54,7 @@ export default prefab(() => {
       bareReward('common_reward', 96).node,
     ]),
   );
-  const adBtn = priceButton('advert', at, [
-    picture('icon/video'),
-    text(i18nKeys.COMMON_FREE, captionLook('green', 34)),
-  ]);
+  const adBtn = priceButton('advert', at, [advertSign(), text(i18nKeys.COMMON_FREE, captionLook('green', 34))]);
   const [exchangeBtn, buyBtn] = [price('exchange', 'property/5-1'), price('buy', null)];
   const times = label('', { fontSize: 25, color: colors.soft, overflow: 'shrink' });
   const title = label('', { fontSize: 34, color: colors.brown, align: 'left', overflow: 'shrink' });

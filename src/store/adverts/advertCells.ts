@@ -17,6 +17,7 @@ import { priceButton } from '../../ui/widgets/price.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { AdBtn } from './AdBtn.ts';
 import { AdGoodHandler } from './AdGoodHandler.ts';
+import { advertSign } from './AdvertSign.ts';
 
 interface GoodProps extends NodeProps {
   size: readonly [width: number, height: number];
@@ -26,9 +27,9 @@ interface GoodProps extends NodeProps {
 const GREEN = 0x2c6d14;
 const { outline: _, ...captionText } = captionLook('green');
 
-/** The button that plays a video: a clapper board beside its words. */
+/** The button that plays a video, or takes a ticket in its place. */
 export function videoButton(name: string, props: GoodProps, caption = label('', captionText)) {
-  const sign = picture('icon/video');
+  const sign = advertSign();
   caption.fontSize = 0.4 * props.size[1];
   caption.companions = [...caption.companions, make(LabelOutlineHelperCanGray, { color: GREEN })];
   const button = priceButton(name, { ...props, color: 'green' }, [sign, caption], [make(AdBtn)]);
