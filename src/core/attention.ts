@@ -53,11 +53,11 @@ export function dueHere(popup: unknown = null): () => boolean {
   const isThere = () => place().every((part, i) => part === before[i]) && (!top() || top() === below);
   return () => !isInMotion() && (isThere() || takeMoment());
 }
-/** of each answer that a tap still waits for over a slow line, or has just been given: whether it may be shown */
-const owed = new Set<() => boolean>();
+/** of each answer that a tap still waits for over a slow line, or has just been given: whether it may be shown, and the scene */
+const owed = new Map<() => boolean, unknown>();
 /** What a late answer brings is shown where the player asked for it, or once he is free elsewhere. */
 export async function owe(answer: Promise<unknown>, isDue: () => boolean): Promise<void> {
-  owed.add(isDue);
+  owed.set(isDue, services.popupManager);
   await answer.catch(() => {});
   await TCContext.waitForUpdate(); // by then it is being shown
   owed.delete(isDue);
@@ -67,7 +67,7 @@ export async function owe(answer: Promise<unknown>, isDue: () => boolean): Promi
  * tutorial, which waits for it.
  */
 export function dueByAnswer(): (() => boolean) | null {
-  const moments = [...owed];
+  const moments = [...owed].flatMap(([isDue, scene]) => (scene === services.popupManager ? isDue : []));
   return moments.length && !services.dataManager.isGuide ? () => moments.some((isDue) => isDue()) : null;
 }
 
