@@ -202,6 +202,10 @@ export class EstateViewCtrl extends BaseComponent {
   // ---- markers
 
   override onValidate(flags: number): void {
+    if (this.isUpgrading || this.uiCtrl?.isDecorating) {
+      this.setDirtyFlag(flags); // even the price of a look changes them, and they would stand over the choice
+      return;
+    }
     if (this.isDirty(flags, DirtyFlag.TaskStateDirty)) {
       this._createTaskBubbles();
       this.logger.info('create decorate bubbles');
