@@ -46,7 +46,7 @@ export class EstateRightBtnGroup extends BaseEstateBtnGroup {
   }
 
   private openMap(): void {
-    this.foldByTap(); // or it would cover the estate when the player comes back
+    playSound(AudioName.BUTTON_CLICK);
     services.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.Map);
   }
 

@@ -110,6 +110,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
       if (dataManager.curView === E_curView.Estate) return;
       this.hideTaskDetailPanel(); // it may have been about to open
       this.decorateSelectPanel?.drop();
+      services.eventMgr.emit(EVT.HIDE_ESTATE_UI_RIGHT_PANEL); // or it would cover the estate when the player comes back
     });
   }
   /** the layer of the rewards loads after this one */
@@ -134,6 +135,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
   /** The estate puts its camera home when it appears, so it turns to the unit after that. */
   private async goToUnit(unitId: string): Promise<void> {
     playSound(AudioName.BUTTON_CLICK);
+    services.eventMgr.emit(EVT.HIDE_ESTATE_UI_RIGHT_PANEL);
     if (await goToEstate()) await this.view?.cameraFocusToUnit(unitId, true);
   }
 

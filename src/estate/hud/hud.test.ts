@@ -82,7 +82,7 @@ test('what stands in the welfare centre leaves the estate, also when the table t
   expect(button.node.active).toBe(false);
 });
 
-test('the panel of the player unfolds, and folds when one of its buttons has opened something or led away', async () => {
+test('the panel of the player unfolds, and folds when one of its buttons has opened something or he goes elsewhere', async () => {
   await goToEstate();
   const group = scene.scene.findComponent(EstateRightBtnGroup)!;
   await tap(group.more.node);
@@ -95,6 +95,17 @@ test('the panel of the player unfolds, and folds when one of its buttons has ope
   scene.game.popupManager!.closeById(PopupId.SETTINGS);
   await scene.world.pass(1);
   for (const button of [group.more, group.map]) await tap(button.node);
+  expect(group.frame.node.active).toBe(false);
+
+  await goToEstate();
+  await tap(group.more.node);
+  scene.game.eventMgr.emit(EVT.ESTATE_GOTO_UNIT, 'arch');
+  await scene.world.pass(1);
+  expect(group.frame.node.active).toBe(false);
+  await tap(group.more.node);
+  await tap(hud().btnGotoMerge.node);
+  await scene.world.pass(2);
+  await goToEstate();
   expect(group.frame.node.active).toBe(false);
   expect(scene.world.errors).toEqual([]);
 });
