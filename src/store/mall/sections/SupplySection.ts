@@ -8,6 +8,8 @@ import { LimitedSaleRefreshType, PropertyType } from '../../../net/schema/enums.
 import { i18n } from '../../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../../ui/i18n/i18nKeys.ts';
 import type { TipsParam } from '../../../ui/popups/TipsParam.ts';
+import { refuse } from '../../../ui/tips/refuse.ts';
+import { tellWhenSlow } from '../../../ui/tips/tellWhenSlow.ts';
 import { toast } from '../../../ui/tips/toast.ts';
 import type { LimitedSupplyHandler } from '../cells/LimitedSupplyHandler.ts';
 import type { RefreshTime } from '../RefreshTime.ts';
@@ -41,7 +43,10 @@ export class SupplySection extends BaseComponent {
   /** Pays when the question has closed, since the hint to too few diamonds needs the same dialog. */
   private async askToRefresh(): Promise<void> {
     const { limitedSale } = services.storeModule;
-    if (!limitedSale) return;
+    if (!limitedSale) {
+      refuse(this.refreshBtn.node, i18nKeys.COMMON_WAIT_CONNECTING_MSG); // a slow line hasn't brought it yet
+      return;
+    }
     const { refreshCost } = limitedSale;
     let isConfirmed = false;
     const func = () => {
@@ -56,18 +61,19 @@ export class SupplySection extends BaseComponent {
     await services.popupManager?.openUntilClosed(PopupId.REFRESH_CONFIRM, { data: { param } });
     if (!isConfirmed) return;
     this.refreshBtn.interactable = false; // or one could pay again while the line is slow
-    await pay(refreshCost);
+    await this.pay(refreshCost);
     this.refreshBtn.interactable = true;
   }
-}
-
-async function pay(cost: number): Promise<void> {
-  const { dataManager, storeModule } = services;
-  const missing = cost - dataManager.property.diamond;
-  if (missing > 0) {
-    lackDiamonds(missing);
-    return;
+  private async pay(cost: number): Promise<void> {
+    const { dataManager, storeModule } = services;
+    const missing = cost - dataManager.property.diamond;
+    if (missing > 0) {
+      lackDiamonds(missing);
+      return;
+    }
+    const { LimitedSaleRefreshTypeDiamond } = LimitedSaleRefreshType;
+    const reply = await tellWhenSlow(storeModule.sendRefreshLimitedSaleReq(LimitedSaleRefreshTypeDiamond));
+    // over a slow line the player may have left the store
+    if (reply && !isRefused(reply) && this.node.activeInTree) toast(i18nKeys.STORE_REFRESH_COST_DIAMOND_MSG, `${cost}`);
   }
-  const reply = await storeModule.sendRefreshLimitedSaleReq(LimitedSaleRefreshType.LimitedSaleRefreshTypeDiamond);
-  if (reply && !isRefused(reply)) toast(i18nKeys.STORE_REFRESH_COST_DIAMOND_MSG, `${cost}`);
 }
