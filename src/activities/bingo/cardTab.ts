@@ -1,6 +1,4 @@
 import { Mask } from '../../engine/Mask.ts';
-import { Animation } from '../../engine/motion/Animation.ts';
-import { spin } from '../../engine/motion/clips.ts';
 import { Skeleton } from '../../engine/motion/Skeleton.ts';
 import { make, node } from '../../engine/prefab.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
@@ -14,6 +12,7 @@ import { picture } from '../../ui/widgets/panel.ts';
 import { priceButton } from '../../ui/widgets/price.ts';
 import { label, text } from '../../ui/widgets/text.ts';
 import { toggle } from '../../ui/widgets/toggle.ts';
+import { wheel } from '../../ui/widgets/wheel.ts';
 import { BingoLotteryStepRewardPanel } from './BingoLotteryStepRewardPanel.ts';
 import { BingoLotteryView } from './BingoLotteryView.ts';
 import gridPrefab from './bingo_cell.prefab.ts';
@@ -69,10 +68,7 @@ export function cardTab(): BingoLotteryView {
       label(textOf(['跳过动画', 'Skip animation']), { fontSize: 32, color: colors.brown, overflow: 'shrink' }),
     ]),
   );
-  const loading = node('loading', { size: [90, 90] }, [
-    picture('icon/sync'),
-    make(Animation, { clips: { spin: spin(1.4) }, playOnLoad: true }),
-  ]);
+  const loading = wheel();
   const loaded = node('loaded', {}, [
     node('ladder', {}, [
       panel,

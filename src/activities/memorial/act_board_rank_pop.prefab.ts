@@ -1,6 +1,4 @@
 import { Mask } from '../../engine/Mask.ts';
-import { Animation } from '../../engine/motion/Animation.ts';
-import { spin } from '../../engine/motion/clips.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ScrollView } from '../../engine/ui/ScrollView.ts';
@@ -13,6 +11,7 @@ import { closeButton } from '../../ui/widgets/button.ts';
 import { bodyLook, inset, picture } from '../../ui/widgets/panel.ts';
 import { tabs } from '../../ui/widgets/tabs.ts';
 import { label } from '../../ui/widgets/text.ts';
+import { wheel } from '../../ui/widgets/wheel.ts';
 import { activityPanel } from '../shared/looks.ts';
 import { ActBoardRankItemStub } from './ActBoardRankItemStub.ts';
 import { ActBoardRankPop } from './ActBoardRankPop.ts';
@@ -72,10 +71,7 @@ export default prefab(() => {
     global.made,
     joinTipsNode,
   ]);
-  const juhua = node('loading', { y: MIDDLE, size: [90, 90] }, [
-    picture('icon/sync'),
-    make(Animation, { clips: { spin: spin(1.4) }, playOnLoad: true }),
-  ]);
+  const juhua = wheel({ y: MIDDLE });
   return node('act_board_rank_pop', { size }, [
     make(ActBoardRankPop, {
       closeBtn,

@@ -1,7 +1,5 @@
 import '../../engine/frames/store.gen.ts';
 import { Mask } from '../../engine/Mask.ts';
-import { Animation } from '../../engine/motion/Animation.ts';
-import { spin } from '../../engine/motion/clips.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, type Prefab } from '../../engine/prefab.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
@@ -14,6 +12,7 @@ import { textOf } from '../../ui/i18n/textOf.ts';
 import { closeButton } from '../../ui/widgets/button.ts';
 import { inset, panel, picture, titleLook } from '../../ui/widgets/panel.ts';
 import { label } from '../../ui/widgets/text.ts';
+import { wheel } from '../../ui/widgets/wheel.ts';
 import type { ShelvesPop } from './ShelvesPop.ts';
 
 const size = [786, 1320] as const;
@@ -43,10 +42,7 @@ export function shelvesPop(
     make(Layout, { gap: 12, grows: true, padding: { left: 0, right: 0, top: 112, bottom: 24 } }),
   ]);
   const svContent = make(ScrollView, { content: boxContent });
-  const boxJuhua = node('loading', { y: -60, size: [90, 90] }, [
-    picture('icon/sync'),
-    make(Animation, { clips: { spin: spin(1.4) }, playOnLoad: true }),
-  ]);
+  const boxJuhua = wheel({ y: -60 });
   return node(name, { size }, [
     made({ closeBtn, counters, flyStop, svContent, boxContent, boxJuhua, shelfPrefab }, packPrefab),
     panel({ size, title: label(textOf(title), titleLook), closeBtn }, [

@@ -1,7 +1,9 @@
 import type { MiniGameHost } from '../../engine/MiniGameHost.ts';
 import type { Node } from '../../engine/Node.ts';
 import { platform } from '../../engine/platform.ts';
+import { node } from '../../engine/prefab.ts';
 import { textOf } from '../../ui/i18n/textOf.ts';
+import { wheel } from '../../ui/widgets/wheel.ts';
 import type { Surroundings } from './Surroundings.ts';
 
 type Message = Parameters<NonNullable<MiniGameHost['postToFriends']>>[0];
@@ -44,6 +46,7 @@ export class SimulatedFriends {
   }
   /** Some are ahead of the player and some behind. */
   private async drawRanking(): Promise<void> {
+    if (!this.view?.find('friends')) this.view?.add(node('friends', {}, [wheel()])); // the file may come late
     const { friendsRanking } = await import('./friendsRanking.ts');
     const { view } = this;
     if (!view?.isValid) return;

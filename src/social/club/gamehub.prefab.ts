@@ -1,7 +1,7 @@
 import { colours } from '../../activities/shared/colours.gen.ts';
 import { activityPanel } from '../../activities/shared/looks.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
-import { pulse, spin } from '../../engine/motion/clips.ts';
+import { pulse } from '../../engine/motion/clips.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { Layout } from '../../engine/ui/Layout.ts';
 import { ButtonHelperCanGray } from '../../ui/buttons/ButtonHelperCanGray.ts';
@@ -13,6 +13,7 @@ import { colors } from '../../ui/widgets/colors.ts';
 import { bodyLook, inset, picture, sliced } from '../../ui/widgets/panel.ts';
 import { tabs } from '../../ui/widgets/tabs.ts';
 import { label, text } from '../../ui/widgets/text.ts';
+import { wheel } from '../../ui/widgets/wheel.ts';
 import { smallRewardItem } from '../../wallet/rewards/rewardItemParts.ts';
 import { GameHubHandler } from './GameHubHandler.ts';
 import { GameHubPop } from './GameHubPop.ts';
@@ -78,10 +79,7 @@ export default prefab(() => {
     make(Layout, { gap: 10, padding: { left: 0, right: 0, top: 14, bottom: 0 } }),
     ...rows.map((row) => row.node),
   ]);
-  const loadingNode = node('loading', { size: [90, 90] }, [
-    picture('icon/sync'),
-    make(Animation, { clips: { spin: spin(1.4) }, playOnLoad: true }),
-  ]);
+  const loadingNode = wheel();
   const tipsNode = node('tip', { x: 150, y: 46, size: [44, 44] }, [
     picture('ui/dot'),
     make(Animation, { clips: { pulse: pulse(1.4, 1.12) }, playOnLoad: true }),

@@ -2,7 +2,7 @@ import { colours } from '../../activities/shared/colours.gen.ts';
 import { activityTitle } from '../../activities/shared/looks.ts';
 import { Mask } from '../../engine/Mask.ts';
 import { Animation } from '../../engine/motion/Animation.ts';
-import { beat, on, pop, pulse, spin } from '../../engine/motion/clips.ts';
+import { beat, on, pop, pulse } from '../../engine/motion/clips.ts';
 import type { Node } from '../../engine/Node.ts';
 import { make, node, prefab } from '../../engine/prefab.ts';
 import { BlockInput } from '../../engine/ui/BlockInput.ts';
@@ -18,6 +18,7 @@ import { button, captionLook, closeButton } from '../../ui/widgets/button.ts';
 import { colors } from '../../ui/widgets/colors.ts';
 import { bodyLook, inset, picture, sliced } from '../../ui/widgets/panel.ts';
 import { label, text } from '../../ui/widgets/text.ts';
+import { wheel } from '../../ui/widgets/wheel.ts';
 import { RankAreaItemStub } from './RankAreaItemStub.ts';
 import { RankPop } from './RankPop.ts';
 import { RankPopItemStub } from './RankPopItemStub.ts';
@@ -216,10 +217,7 @@ export default prefab(() => {
     tgArea.node,
   ]);
   const parts = { ...friends(), ...players(), ...regions() };
-  const juhua = node('loading', { y: -60, size: [90, 90] }, [
-    picture('icon/sync'),
-    make(Animation, { clips: { spin: spin(1.4) }, playOnLoad: true }),
-  ]);
+  const juhua = wheel({ y: -60 });
   const popAni = make(Animation, { clips: { anim_paihangbang_qiehuang: on('boxes', pop(0.2)) } });
   return node('rank_pop', { size }, [
     popAni,
