@@ -31,6 +31,8 @@ const lines: readonly TextPair[] = [
 
 /** how much larger than its target the window is, and the seconds in which it comes and goes */
 const [AROUND, FADES] = [16, 0.3];
+/** seconds for which it waits on the open floor for the guests whom a bad line keeps away, before it says that all are there */
+const GUESTS_WITHIN = 10;
 /** the longest wait for a view or a tap, in seconds */
 const PATIENCE = 3600;
 
@@ -83,6 +85,7 @@ export class DjGuideView extends BaseComponent {
     await this.waitSeconds(0.1);
 
     await this.change(() => eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, E_curView.DJ));
+    for (let left = GUESTS_WITHIN; left > 0 && djModule.view?.isEmpty; left--) await this.waitSeconds(1);
     const pointToWardrobe = async () => {
       await this.waitSeconds(1);
       await this.guideClick(djModule.view?.btnSuite.node);

@@ -145,6 +145,9 @@ export class DjView extends BaseComponent {
 
   // ---- who dances
 
+  get isEmpty(): boolean {
+    return !this.dancers.size;
+  }
   private async loadPrefabs(users: readonly KTVUserInfo[]): Promise<void> {
     const missing = [...new Set(users.map(prefabOf))].filter((path) => !this.prefabs.has(path));
     const loaded = await assets.loadAll(missing);
