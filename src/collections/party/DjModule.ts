@@ -95,6 +95,7 @@ export class DjModule extends Singleton<DjModule>() {
       else this.waitForEstate();
     } catch (error) {
       this.logger.warn('the guide ended early, and comes again', error);
+      this.waitForEstate();
     } finally {
       this.isGuiding = false;
     }
