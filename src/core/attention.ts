@@ -34,12 +34,14 @@ export const isFree = (): boolean => !isOccupied() && !isInMotion();
 
 /** the frame in which something came by itself last: others see it in the next one */
 let lastMoment = 0;
-/** Tells whether the player is free, one thing a frame: what comes by itself comes one after the other. */
-export function takeMoment(): boolean {
-  if (lastMoment === frame.count || !isFree()) return false;
+/** Tells whether it is so, for one thing a frame: what comes by itself comes one after the other. */
+function takeFrame(isMoment: () => boolean): boolean {
+  if (lastMoment === frame.count || !isMoment()) return false;
   lastMoment = frame.count;
   return true;
 }
+/** Tells whether the player is free, and lets nothing else come then. */
+export const takeMoment = (): boolean => takeFrame(isFree);
 /**
  * For what is due where the player is, but may come late: tells whether it may come now, there or once he is free
  * elsewhere. What he had open may have closed since.
@@ -51,7 +53,7 @@ export function dueHere(popup: unknown = null): () => boolean {
   const place = () => [dataManager.curView, !!gameManager?.transition.isSwitching, isBuilding()];
   const [before, below] = [place(), top()];
   const isThere = () => place().every((part, i) => part === before[i]) && (!top() || top() === below);
-  return () => !isInMotion() && (isThere() || takeMoment());
+  return () => takeFrame(() => !isInMotion() && (isThere() || isFree()));
 }
 /** of each answer that a tap still waits for over a slow line, or has just been given: whether it may be shown, and the scene */
 const owed = new Map<() => boolean, unknown>();
