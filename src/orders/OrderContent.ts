@@ -57,6 +57,7 @@ export class OrderContent extends ModuleView<OrderModule> {
     this.module = services.moduleManager.orderModule;
     this.onEvent(EVT.ORDER_REFRESH, this._onOrderRefresh);
     this.onEvent(EVT.TASK_IN_ORDER_UPDATE, this.getFirstTask);
+    this.onEvent(EVT.ESTATE_TASK_COMPLETE, () => this.getFirstTask()); // the estate goes on to offer looks of it
     scroll.node.on('scroll-began', () => this._onScroll(), this);
     scroll.node.on('scrolling', () => this._onScroll(), this);
     node.on('size-changed', () => this._onScroll(), this);

@@ -1,4 +1,5 @@
 import { EVT } from '../core/EVT.ts';
+import { PopupId } from '../core/PopupId.ts';
 import { services } from '../core/services.ts';
 import { emits, isRefused, type ReplyHandlers } from '../net/NetworkAgent.ts';
 import { CMD } from '../net/schema/CMD.ts';
@@ -25,11 +26,12 @@ export const socialReplies: ReplyHandlers = {
     emits(EVT.GET_INVITE_REWARD_RSP)(reply);
     emits(EVT.GET_USER_INVITE_STATUS_RSP)(reply);
   },
-  // shown whenever it comes, also to somebody who has left the popup
+  // what it pays is shown whenever it comes, also to somebody who has left the popup
   [CMD.CMD_CLAIM_REDEEM_CODE_RSP](reply) {
     emits(EVT.CLAIM_REDEEM_CODE_RSP)(reply);
-    if (isRefused(reply)) toast(i18nKeys.REDEEM_INVALID_CODE_MSG);
-    else services.effectLayer?.playCommonRewardStandard(reply);
+    if (isRefused(reply)) {
+      if (services.popupManager?.isPopupExists(PopupId.REDEEM_CODE)) toast(i18nKeys.REDEEM_INVALID_CODE_MSG);
+    } else services.effectLayer?.playCommonRewardStandard(reply);
   },
 };
 

@@ -1,3 +1,4 @@
+import { dueHere, owe } from '../../core/attention.ts';
 import { AudioName } from '../../core/audio/AudioName.ts';
 import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
@@ -40,7 +41,7 @@ export class RedeemCodePop extends BasePop {
     this.send.interactable = false;
     try {
       const answer = eventMgr.waitForEventAsync(EVT.CLAIM_REDEEM_CODE_RSP, ANSWERS);
-      networkManager.send(CMD.CMD_CLAIM_REDEEM_CODE_REQ, { Code });
+      owe(networkManager.sendAsync(CMD.CMD_CLAIM_REDEEM_CODE_REQ, { Code }), dueHere()); // it may pay much later
       await answer;
     } catch (error) {
       this.logger.warn('no answer to a gift code', error);
