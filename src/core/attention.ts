@@ -13,6 +13,14 @@ export function isInMotion(): boolean {
   return Touch.current.isDown || !!dataManager.movingThing || dataManager.isAni || !!effectLayer?.inPlayingRewardAni;
 }
 
+/** milliseconds between two touches of somebody who merges without haste */
+const PACE = 2000;
+/** Nothing was touched for a moment: also between two merges the player is in the midst of something. */
+export function isResting(): boolean {
+  const { last } = Touch.current;
+  return !last || frame.seen - last.time > PACE;
+}
+
 /** In the estate something is built, with its story and its rewards, or a look is chosen. */
 export function isBuilding(): boolean {
   const { dataManager, estateManager, gameManager } = services;
@@ -53,7 +61,9 @@ export function dueHere(popup: unknown = null): () => boolean {
   const place = () => [dataManager.curView, !!gameManager?.transition.isSwitching, isBuilding()];
   const [before, below] = [place(), top()];
   const isThere = () => place().every((part, i) => part === before[i]) && (!top() || top() === below);
-  return () => takeFrame(() => !isInMotion() && (isThere() || isFree()));
+  const isNow = () => !isInMotion() && (isThere() || isFree());
+  const { count } = frame; // whoever opens it at its moment has taken that
+  return () => (frame.count === count ? isNow() : takeFrame(isNow));
 }
 /** of each answer that a tap still waits for over a slow line, or has just been given: whether it may be shown, and the scene */
 const owed = new Map<() => boolean, unknown>();
@@ -70,7 +80,7 @@ export async function owe(answer: Promise<unknown>, isDue: () => boolean): Promi
  */
 export function dueByAnswer(): (() => boolean) | null {
   const moments = [...owed].flatMap(([isDue, scene]) => (scene === services.popupManager ? isDue : []));
-  return moments.length && !services.dataManager.isGuide ? () => moments.some((isDue) => isDue()) : null;
+  return moments.length && !services.dataManager.isGuide ? () => isResting() && moments.some((isDue) => isDue()) : null;
 }
 
 /**

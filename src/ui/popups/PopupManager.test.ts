@@ -252,6 +252,20 @@ describe('opening', () => {
     expect(ids()).toEqual([BAG]);
   });
 
+  test('one that comes by itself after a long way comes over nobody who is in the midst of something', async () => {
+    gates[BAG] = new Feature();
+    manager().open(BAG, { comesByItself: true });
+    await world.pass(4);
+    gates[BAG].resolve({ default: testPop });
+    for (let taps = 0; taps < 5; taps++) {
+      await world.tap({ x: 405, y: 720 });
+      await world.pass(1);
+      expect(ids()).toEqual([]);
+    }
+    await world.pass(2);
+    expect(ids()).toEqual([BAG]);
+  });
+
   test('of two that come by themselves the second waits until the first has closed', async () => {
     gates[BAG] = new Feature();
     open(BAG, { comesByItself: true });
