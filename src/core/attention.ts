@@ -65,6 +65,12 @@ export function dueHere(popup: unknown = null): () => boolean {
   const { count } = frame; // whoever opens it at its moment has taken that
   return () => (frame.count === count ? isNow() : takeFrame(isNow));
 }
+/** Gives whether the player is still where he is now: whoever has closed something or left a view has gone on. */
+export function staysHere(): () => boolean {
+  const place = () => [services.dataManager.curView, services.popupManager?.top];
+  const before = place();
+  return () => place().every((part, i) => part === before[i]);
+}
 /** of each answer that a tap still waits for over a slow line, or has just been given: whether it may be shown, and the scene */
 const owed = new Map<() => boolean, unknown>();
 /** What a late answer brings is shown where the player asked for it, or once he is free elsewhere. */

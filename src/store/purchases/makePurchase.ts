@@ -1,3 +1,4 @@
+import { staysHere } from '../../core/attention.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { services } from '../../core/services.ts';
@@ -9,7 +10,7 @@ import { ORDER_STATUS, type PayScene } from '../../net/schema/enums.ts';
 import type { PayResultNotify } from '../../net/schema/gen/gamesrv.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import type { TextKey } from '../../ui/i18n/languages.ts';
-import { blockUntilSlow, tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
+import { blockUntilSlow, tellWhenSlow, whenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import type { PayOrders } from './PayOrders.ts';
 import { showDelivery } from './showDelivery.ts';
@@ -58,13 +59,17 @@ async function buy(request: PurchaseRequest, orders: PayOrders): Promise<boolean
   return orders.noteSuccess();
 }
 
-/** Ends with the payment screen; gives the order, or null when the server opened none, which the player is told. */
+/** Ends with the payment screen; gives the order. Null when the server opened none, which the player is told, or he has gone on. */
 async function pay(
   { goodsId, title, failure, params: { PayScene } }: PurchaseRequest,
   orders: PayOrders,
 ): Promise<string | null> {
   orders.isOpening = true;
-  const [isOpen, order] = await blockUntilSlow(checkGoodsInfo(goodsId, PayScene)).finally(() => {
+  let isThere = () => true;
+  const opening = whenSlow(checkGoodsInfo(goodsId, PayScene), () => {
+    isThere = staysHere();
+  });
+  const [isOpen, order] = await blockUntilSlow(opening).finally(() => {
     orders.isOpening = false;
   });
   if (!isOpen) {
@@ -72,6 +77,7 @@ async function pay(
     if (reason) toast(reason);
     return null;
   }
+  if (!isThere()) return null; // a payment screen would come over what he does by now
   const { OrderId, PID: pid, Amount: amount, Description } = order;
 
   const over = paymentOver(OrderId);

@@ -99,6 +99,20 @@ test('a second tap on the price over a slow line opens no second payment screen'
   expect(screens).toHaveBeenCalledTimes(1);
 });
 
+test('whoever has closed the shop before a slow line opens his order is asked for no payment', async () => {
+  const { game, tap, world } = scene;
+  const screens = vi.fn(() => end);
+  openPayments(game, screens);
+  await world.finish(game.popupManager!.open(PopupId.DIAMOND));
+  game.line.hold();
+  await tap((game.popupManager!.getExistsPopup(PopupId.DIAMOND)!.popup as DiamondPop).buyBtn.node);
+  await world.pass(4);
+  await world.finish(game.popupManager!.closeById(PopupId.DIAMOND));
+  game.line.release();
+  await world.pass(5);
+  expect(screens).not.toHaveBeenCalled();
+});
+
 test('over a line that brings nothing the player is soon free again, and told why what he wants to buy or has paid for takes long', async () => {
   const { gameManager, line, world } = scene.game;
   const tips = vi.spyOn(gameManager!.lightTips, 'show');
