@@ -8,6 +8,7 @@ import type { Node } from '../../engine/Node.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { i18n } from '../../ui/i18n/i18n.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
+import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
 import type { MailData } from './MailData.ts';
 
 /** A mail in the mailbox, which a tap opens. */
@@ -40,11 +41,10 @@ export class MailElement extends BaseComponent {
   }
 
   private read(): void {
-    const { dataManager, networkManager } = services;
     const { id, srvType } = this.mail;
     playSound(AudioName.BUTTON_CLICK);
-    dataManager.selMail = this.mail;
+    services.dataManager.selMail = this.mail;
     this.dot.active = false;
-    networkManager.send(CMD.CMD_READ_MAIL_REQ, { MailID: id, MailPublishType: srvType });
+    sendForTap(CMD.CMD_READ_MAIL_REQ, { MailID: id, MailPublishType: srvType });
   }
 }
