@@ -3,6 +3,7 @@ import { isRefused } from '../net/NetworkAgent.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { BOARD_ID } from '../net/schema/enums.ts';
 import type { DeepPartial, ReplyTo, Requests } from '../net/schema/messages.ts';
+import { sendForTap } from '../ui/tips/tellWhenSlow.ts';
 import { toast } from '../ui/tips/toast.ts';
 
 /** Puts the server's board, bag and currencies in place of ours. */
@@ -26,7 +27,7 @@ export async function ask<C extends keyof Requests>(
     toast('common.bad_network_msg');
     return null;
   }
-  const reply = await networkManager.sendAsync(command, body);
+  const reply = await sendForTap(command, body);
   if (!reply) reloadBoard(boardId);
   // a price was taken from the wallet before
   else if (isRefused(reply)) networkManager.send(CMD.CMD_GET_CURRENT_PROPERTY_ITEM_REQ, {});

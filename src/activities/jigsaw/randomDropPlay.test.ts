@@ -25,7 +25,7 @@ test('random games that drop pieces over a line that breaks end with the same bo
       ...(await playRandomly(seed, { events: ['jigsaw'], breaks: seed }, async ({ account, world }) => {
         account.wallet[PropertyType.Star] = opensAt.jigsaw;
         const jigsawModule = new JigsawModule();
-        instances.set(GameManager, { jigsawModule });
+        instances.set(GameManager, { jigsawModule, transition: { isSwitching: false }, blockInput: { active: false } });
         jigsawModule.init();
         await world.until(() => jigsawModule.isOpen);
       })),
