@@ -7,6 +7,7 @@ import { TCContext } from '../core/TCContext.ts';
 import { CMD } from '../net/schema/CMD.ts';
 import { BOARD_ID, OrderType } from '../net/schema/enums.ts';
 import type { BoardOrder } from '../net/schema/gen/gamesrv.ts';
+import { tellWhenSlow } from '../ui/tips/tellWhenSlow.ts';
 import { handIn } from './handIn.ts';
 import { OrderAttr, OrderDetail } from './OrderAttr.ts';
 import type { OrderContent } from './OrderContent.ts';
@@ -102,7 +103,7 @@ export class OrderModule extends Module {
     if (!orderAttr || !complete || !this.orders.includes(order)) return;
     const { id } = orderAttr;
     const cells = this.getOrderLinkedIndexes(order);
-    const answer = await handIn(BOARD_ID.MAIN, cells, () => this._sendCompleteOrder(id, chainID, cells));
+    const answer = await handIn(BOARD_ID.MAIN, cells, () => tellWhenSlow(this._sendCompleteOrder(id, chainID, cells)));
     if (!answer) {
       this.logger.error(`order commit fail. id:${id} chainID:${chainID} grids:${cells}`);
       order.isRepeated = true;
