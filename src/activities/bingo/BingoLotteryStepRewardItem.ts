@@ -7,6 +7,7 @@ import type { Node } from '../../engine/Node.ts';
 import type { BingoLevelConfig } from '../../net/schema/gen/gamesrv.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { SwitcherHost } from '../../ui/buttons/SwitcherHost.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import type { RewardItem } from '../../wallet/rewards/RewardItem.ts';
 import { showReward } from './BingoLotteryGrid.ts';
 import { dress } from './twoLooks.ts';
@@ -40,7 +41,7 @@ export class BingoLotteryStepRewardItem extends BaseComponent {
     const { effectLayer, moduleManager } = services;
     playSound(AudioName.BUTTON_CLICK);
     this.btnClaim.interactable = false;
-    const [isPaid, totals, rewards] = await moduleManager.bingoModule.claimLevelReward(this.cfg!.Level);
+    const [isPaid, totals, rewards] = await tellWhenSlow(moduleManager.bingoModule.claimLevelReward(this.cfg!.Level));
     if (this.isValid) this.btnClaim.interactable = true;
     if (!isPaid) return;
     if (this.isValid) this.btnClaim.node.active = false;

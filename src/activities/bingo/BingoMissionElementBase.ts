@@ -10,6 +10,7 @@ import type { Node } from '../../engine/Node.ts';
 import type { UniProp } from '../../net/schema/gen/gamesrv.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import type { SwitcherHost } from '../../ui/buttons/SwitcherHost.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import type { BingoPop } from './BingoPop.ts';
 import type { BingoMissionElementBaseData } from './missions.ts';
 import { dress } from './twoLooks.ts';
@@ -33,7 +34,8 @@ export abstract class BingoMissionElementBase<
   switchTab: (tab: number) => void = () => {};
 
   protected abstract _refresh(data: Data): void;
-  protected abstract _claim(data: Data): void;
+  /** Gives null when nothing came. */
+  protected abstract _claim(data: Data): Promise<unknown>;
 
   protected onLoad(): void {
     dress(this.host);
@@ -42,7 +44,7 @@ export abstract class BingoMissionElementBase<
         playSound(AudioName.BUTTON_CLICK);
         act();
       });
-    tap(this.get, () => this._claim(this.data));
+    tap(this.get, () => tellWhenSlow(this._claim(this.data)));
     tap(this.goto, () => this._leave(this.data));
   }
   refresh(): void {

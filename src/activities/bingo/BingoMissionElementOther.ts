@@ -20,8 +20,8 @@ export class BingoMissionElementOther extends BingoMissionElementBase {
     this.progress.set(cur, total);
     this.setState(got ? 'got' : cur >= total ? 'get' : 'goto');
   }
-  protected _claim(data: BingoMissionElementBaseData): void {
-    services.moduleManager.bingoModule.claimMissionOtherReward(data, (reply) => this.showRewards(reply));
+  protected _claim(data: BingoMissionElementBaseData): Promise<unknown> {
+    return services.moduleManager.bingoModule.claimMissionOtherReward(data, (reply) => this.showRewards(reply));
   }
   protected override _shown(): void {
     if (this.isValid && this.data.cur >= this.data.total) this.setState('got');

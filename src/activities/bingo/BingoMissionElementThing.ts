@@ -30,8 +30,8 @@ export class BingoMissionElementThing extends BingoMissionElementBase<BingoMissi
     this.setState(done ? 'got' : thingNum >= thingNeed ? 'get' : 'goto');
     if (cur >= total && !done) this.claimPrize(mission);
   }
-  protected _claim(mission: BingoMissionElementThingData): void {
-    services.moduleManager.bingoModule.claimMissionThingReward(mission, (reply) => {
+  protected _claim(mission: BingoMissionElementThingData): Promise<unknown> {
+    return services.moduleManager.bingoModule.claimMissionThingReward(mission, (reply) => {
       mission.cur++;
       this.showRewards(reply);
     });

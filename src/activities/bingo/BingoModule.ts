@@ -236,15 +236,15 @@ export class BingoModule extends Module {
       return fitting.slice(0, mission.thingNeed).map(({ gridIndex }) => gridIndex);
     });
   }
-  /** Hands in what an order mission asks for. The things have gone when the caller hears of it. */
+  /** Hands in what an order mission asks for. The things have gone when the caller hears of it. Null when it failed. */
   async claimMissionThingReward(
     mission: BingoMissionElementThingData,
     callback: (reply: NewSubmitOrderRsp, cells: readonly number[]) => void,
-  ): Promise<void> {
+  ): Promise<unknown> {
     const cells = this.countThings()[this.missionThing.indexOf(mission)];
-    if (!cells) return;
+    if (!cells) return undefined;
     const { id: ChainID, orderID: OrderID } = mission;
-    await this.claimOnce(`order ${OrderID}`, async () => {
+    return this.claimOnce(`order ${OrderID}`, async () => {
       const reply = await handIn(BOARD_ID.MAIN, cells, async () => {
         const [isSuccess, reply] = await services.networkManager.sendReceive({
           requestCMD: CMD.CMD_NEW_SUBMIT_ORDER_REQ,
@@ -255,32 +255,35 @@ export class BingoModule extends Module {
       });
       if (reply) callback(reply, cells);
       else this.loadSummary();
+      return reply;
     });
   }
   /**
    * Claims the stage of a mission, or the prize after the last order of one. Spent power is counted here as well, now and
-   * then too high; a refusal has it put right.
+   * then too high; a refusal has it put right. Null without an answer.
    */
   async claimMissionOtherReward(
     mission: BingoMissionElementBaseData,
     callback: (reply: BingoGetTaskRewardRsp) => void,
-  ): Promise<void> {
+  ): Promise<unknown> {
     const { id: TaskID } = mission;
-    await this.claimOnce(`mission ${TaskID}`, async () => {
+    return this.claimOnce(`mission ${TaskID}`, async () => {
       const reply = await services.networkManager.sendAsync(CMD.CMD_BINGO_GET_TASK_REWARD_REQ, { TaskID });
       if (!reply) this.catchUp();
       else if (!isRefused(reply)) callback(reply);
       else if (this.missionOther.includes(mission)) this.loadSummary();
+      return reply;
     });
   }
   /** Views claim by themselves whenever they are refreshed, so a claim waits for the next state, also after a refusal. */
-  private async claimOnce(name: string, claim: () => Promise<void>): Promise<void> {
-    if (this.claiming.has(name) || this.claimed.has(name)) return;
+  private async claimOnce(name: string, claim: () => Promise<unknown>): Promise<unknown> {
+    if (this.claiming.has(name) || this.claimed.has(name)) return undefined;
     this.claiming.add(name);
-    await claim();
+    const reply = await claim();
     this.claiming.delete(name);
     this.claimed.add(name);
     services.eventMgr.emit(EVT.AFTER_BINGO_UPDATED);
+    return reply;
   }
 
   // ---- its shop

@@ -17,6 +17,7 @@ import { discountParts, inFull } from '../../store/packs/discount.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import type { BottleListener } from './WishingBottleModule.ts';
 
 const MARKS_Y = 8.5;
@@ -56,7 +57,7 @@ export class WishIngBottlePop extends BasePop implements BottleListener {
     this.spine = new SpineWrapper('wishing bottle', this.bottle);
     this.buyBtn.node.on('click', this.buy, this);
     this.goMerge.node.on('click', this.leaveForBoard, this);
-    this.claimBtn.node.on('click', () => this.module.sendMagicBottleClaimRewardReq());
+    this.claimBtn.node.on('click', this.claim, this);
     this.info.node.on('click', () => {
       services.popupManager?.open(PopupId.COMMON_SPINE_SHOW, {
         data: { param: { spineName: 'wishing_bottle_readme' } },
@@ -133,6 +134,11 @@ export class WishIngBottlePop extends BasePop implements BottleListener {
     });
     await this.waitSeconds(PAUSE);
     if (this.isValid) this.buyBtn.interactable = true;
+  }
+  private async claim(): Promise<void> {
+    this.claimBtn.interactable = false;
+    await tellWhenSlow(this.module.sendMagicBottleClaimRewardReq());
+    if (this.isValid) this.claimBtn.interactable = true;
   }
   private leaveForBoard(): void {
     this.close();

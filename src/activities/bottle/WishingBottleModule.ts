@@ -38,7 +38,6 @@ export class WishingBottleModule extends Module {
   private endTime = 0;
   private unlockStar = 0;
   private listener: BottleListener | null = null;
-  private isClaiming = false;
 
   override init(): void {
     const { eventMgr, timeManager } = services;
@@ -162,15 +161,15 @@ export class WishingBottleModule extends Module {
   sendMagicBottleReportCloseReq(): void {
     services.networkManager.send(CMD.CMD_MAGIC_BOTTLE_REPORT_CLOSE_REQ, {});
   }
-  /** The statuses that follow a purchase all lead here. */
-  async sendMagicBottleClaimRewardReq(): Promise<void> {
-    if (this.isClaiming) return;
-    this.isClaiming = true;
-    const reply = await services.networkManager.sendAsync(CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ, {});
-    this.isClaiming = false;
-    if (reply) return;
-    reloadPossessions(); // it may have been paid; if not, the status leads here again
-    this.sendMagicBottleGetStatusReq();
+  /** The statuses that follow a purchase all lead here, and so does a tap. */
+  sendMagicBottleClaimRewardReq(): Promise<MagicBottleClaimRewardRsp | null> {
+    return sharedSynchronize('bottle:claim', async () => {
+      const reply = await services.networkManager.sendAsync(CMD.CMD_MAGIC_BOTTLE_CLAIM_REWARD_REQ, {});
+      if (reply) return reply;
+      reloadPossessions(); // it may have been paid; if not, the status leads here again
+      this.sendMagicBottleGetStatusReq();
+      return null;
+    });
   }
   private whenCloseReported(reply: MagicBottleReportCloseRsp): void {
     if (!isRefused(reply) && reply.Changed) this.sendMagicBottleGetStatusReq();

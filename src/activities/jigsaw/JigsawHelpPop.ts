@@ -7,6 +7,7 @@ import type { Button } from '../../engine/ui/Button.ts';
 import { drawFriends, postToFriends } from '../../ui/friends/friendsView.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { pieceFrame } from './JigsawChip.ts';
 
 interface Asking {
@@ -63,7 +64,8 @@ export class JigsawHelpPop extends BasePop {
   }
   private async give(): Promise<void> {
     const { openId, itemId, requestId } = this.asking;
-    const isAnswered = await services.gameManager!.jigsawModule.sendJigsaw(itemId, requestId, openId);
+    const answer = services.gameManager!.jigsawModule.sendJigsaw(itemId, requestId, openId);
+    const isAnswered = await tellWhenSlow(answer.then((isAnswered) => isAnswered || null));
     if (isAnswered && this.isValid) this.close();
   }
 }

@@ -21,7 +21,7 @@ import type {
 import { handIn } from '../../orders/handIn.ts';
 import { OrderAttr, OrderDetail } from '../../orders/OrderAttr.ts';
 import { OrderData } from '../../orders/OrderData.ts';
-import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
+import { sendForTap, tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { leaveActivityBoard } from '../shared/leaveActivityBoard.ts';
 import { mayAnnounce } from '../shared/mayAnnounce.ts';
 import { TimedActivity } from '../shared/TimedActivity.ts';
@@ -287,7 +287,7 @@ export class ActMakeupBoardModule extends TimedActivity {
     order: OrderData,
     GridIDs: readonly number[],
   ): Promise<[isTaken: boolean, come: OrderData[] | null]> {
-    const answer = await handIn(BOARD_ID.MAKEUP, GridIDs, () => this.submit(order, GridIDs));
+    const answer = await handIn(BOARD_ID.MAKEUP, GridIDs, () => tellWhenSlow(this.submit(order, GridIDs)));
     if (!answer) {
       order.isRepeated = true;
       return [false, null];

@@ -14,7 +14,7 @@ import type {
   UniProp,
   UseGridThingsRsp,
 } from '../../net/schema/gen/gamesrv.ts';
-import { sendForTap } from '../../ui/tips/tellWhenSlow.ts';
+import { sendForTap, tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import { leaveActivityBoard } from '../shared/leaveActivityBoard.ts';
 import { mayAnnounce } from '../shared/mayAnnounce.ts';
@@ -222,7 +222,7 @@ export class ActBoardModule extends TimedActivity {
       return popupManager?.openUntilClosed(PopupId.ACT_BOARD_RESULT_POP, { data: { param } });
     };
     if (param.MyRankReward.length && !(await show(true))) return;
-    const [isSuccess, reply] = await this.claimReward();
+    const [isSuccess, reply] = await tellWhenSlow(this.claimReward());
     if (!isSuccess || !reply) return;
     const { RoomRewardProps, GlobalRewardProps, CurrProps } = reply;
     if (RoomRewardProps.length) await effectLayer?.playCommonReward(RoomRewardProps, CurrProps);

@@ -256,7 +256,7 @@ export class PassportManager extends Singleton<PassportManager>() {
     const GridIDs = moduleManager.orderModule.getOrderLinkedIndexes(order);
     let reply: CompletePassOrderRsp | null = null;
     const taken = await handIn(BOARD_ID.MAIN, GridIDs, async () => {
-      reply = await networkManager.sendAsync(CMD.CMD_COMPLETE_PASS_ORDER_REQ, { GridIDs });
+      reply = await sendForTap(CMD.CMD_COMPLETE_PASS_ORDER_REQ, { GridIDs });
       return reply && !isRefused(reply) ? reply : null;
     });
     if (taken) {
