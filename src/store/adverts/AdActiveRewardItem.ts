@@ -9,6 +9,7 @@ import { ClaimAdvertCollectionRewardRsp } from '../../net/schema/gen/gamesrv.ts'
 import type { Packet } from '../../net/schema/gen/packet.ts';
 import type { Tables } from '../../net/schema/tables.ts';
 import { PathSprite } from '../../ui/pictures/PathSprite.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 
 const ICONS = 10;
 /** seconds that the icons fly */
@@ -50,10 +51,13 @@ export class AdActiveRewardItem extends BaseComponent {
     return services.adActiveModule.isGetAward(this.step.Level);
   }
 
-  private claim(): void {
+  private async claim(): Promise<void> {
     if (!this.isReached || this.isClaimed) return;
     this.getBtn.interactable = false; // until there is an answer
-    services.adActiveModule.sendClaimAdvertCollectionRewardReq(this.step.Level, (frame) => this.whenAnswered(frame));
+    const answer = new Promise<Packet | null>((resolve) => {
+      services.adActiveModule.sendClaimAdvertCollectionRewardReq(this.step.Level, resolve);
+    });
+    this.whenAnswered(await tellWhenSlow(answer));
   }
   private whenAnswered(frame: Packet | null): void {
     const reply = frame && ClaimAdvertCollectionRewardRsp.decode(frame.Body);
