@@ -9,6 +9,7 @@ import type { Node } from '../../engine/Node.ts';
 import { SpineWrapper } from '../../ui/animation/SpineWrapper.ts';
 import type { ButtonFixed } from '../../ui/buttons/ButtonFixed.ts';
 import { dragOrTap } from '../../ui/buttons/dragOrTap.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 
 /** seconds of the way down */
 const FALLS = 5;
@@ -99,7 +100,7 @@ export class DjRewardBox extends BaseComponent {
     if (services.djModule.boxRemainTime !== 0 || !this.btnOpen.interactable) return;
     this.setInteractable(false);
     this.isCounting = false;
-    const [, reply] = await services.djModule.claimBoxReward();
+    const [, reply] = await tellWhenSlow(services.djModule.claimBoxReward());
     if (reply) {
       if (this.isValid) await Promise.all([this.burst(), this.openBox()]);
       await services.effectLayer?.playCommonRewardUnify(reply); // also to somebody who has left
