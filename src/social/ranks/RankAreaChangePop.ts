@@ -8,6 +8,7 @@ import { CNRegion } from '../../net/schema/enums.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { BasePop } from '../../ui/popups/BasePop.ts';
 import type { PopupOpenData } from '../../ui/popups/PopupOpenOptions.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import { regionName } from './regionNames.ts';
 
@@ -61,7 +62,8 @@ export class RankAreaChangePop extends BasePop {
     if (this.isChanging) return;
     this.isChanging = true;
     this.confirmBtn.interactable = false;
-    const isChanged = await services.rankModule.changeUserArea(selected);
+    const answer = services.rankModule.changeUserArea(selected);
+    const isChanged = await tellWhenSlow(answer.then((isChanged) => isChanged || null));
     this.isChanging = false;
     if (this.isValid && this.node.activeInTree) {
       if (isChanged) {
