@@ -255,6 +255,8 @@ test('the bar leads to what can be built, as soon as there are crystals for it',
     return bar.taskHandler?.node.active ? bar.taskHandler.task : null;
   };
   expect([shown(10), shown(10, true), shown(20, true), shown(4, true)]).toEqual([null, cheap, first, null]);
+  dataManager.changePropertyItem([{ Type: PropertyType.Crystal, Num: 20 }]); // as after a lost answer, without icons
+  expect(bar.taskHandler!.node.active).toBe(true);
 });
 
 test('the mascot falls asleep after a minute, wakes at a touch, and is glad with every guest', async () => {

@@ -146,7 +146,11 @@ export class PropertyUI extends BaseComponent implements WalletView {
     if (PropertyUI.instance === this) instances.delete(PropertyUI);
   }
   private listen(): void {
-    this.onEvent(EVT.PROPERTY_UPDATED, (type) => this.updateProperty(type, true));
+    this.onEvent(EVT.PROPERTY_UPDATED, (type) => {
+      this.updateProperty(type, true);
+      // where icons fly, the last of them tells
+      if (type === Crystal && !this.awaited.has(type)) services.eventMgr.emit(EVT.TASK_IN_ORDER_UPDATE, this.canAfford);
+    });
     for (const news of [EVT.ASSEMBLY_REWARD_CHANGED, EVT.ESTATE_TASK_STATE_CHANGE])
       this.onEvent(news, () => this.updateProperty(Crystal, true));
     this.onEvent(EVT.SHOW_PROPERTY_GOLD_UI, this.showGold);
