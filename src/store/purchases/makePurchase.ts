@@ -1,4 +1,4 @@
-import { staysHere } from '../../core/attention.ts';
+import { dueHere, owe, staysHere } from '../../core/attention.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { services } from '../../core/services.ts';
@@ -51,7 +51,9 @@ async function buy(request: PurchaseRequest, orders: PayOrders): Promise<boolean
   const { failure, waitRewardAnim } = request;
   const order = await pay(request, orders);
   if (!order) return false;
-  if (!(await findOut(order, orders))) {
+  const isDue = dueHere();
+  const end = findOut(order, orders);
+  if (!(await whenSlow(end, () => owe(end, isDue)))) {
     if (failure) toast(failure);
     return false;
   }

@@ -137,6 +137,21 @@ test('over a line that brings nothing the player is soon free again, and told wh
   expect(here).toEqual(there);
 });
 
+test('what was paid for before a gap of the line is shown once the player has closed what he has opened since', async () => {
+  const { line, popupManager, world } = scene.game;
+  buy();
+  await world.pass(0.2); // the payment screen is open
+  line.hold();
+  await world.pass(16);
+  await world.finish(popupManager!.open(PopupId.DIAMOND));
+  await world.pass(1);
+  line.release();
+  await world.pass(5);
+  expect(panelOpen()).toBe(false);
+  await world.finish(popupManager!.closeById(PopupId.DIAMOND));
+  await scene.takeRewards();
+});
+
 test('whoever comes back from paying and taps the price again is asked to wait, not told that it failed', async () => {
   const { account, line, gameManager, popupManager, storeModule, world } = scene.game;
   const tips = vi.spyOn(gameManager!.lightTips, 'show');
