@@ -102,7 +102,7 @@ export class DjRewardBox extends BaseComponent {
     this.isCounting = false;
     const [, reply] = await tellWhenSlow(services.djModule.claimBoxReward());
     if (reply) {
-      if (this.isValid) await Promise.all([this.burst(), this.openBox()]);
+      if (this.isValid && this.node.activeInTree) await Promise.all([this.burst(), this.openBox()]);
       await services.effectLayer?.playCommonRewardUnify(reply); // also to somebody who has left
       if (!this.isValid) return;
       this.box.hide();

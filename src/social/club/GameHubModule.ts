@@ -12,6 +12,7 @@ import type { Tables } from '../../net/schema/tables.ts';
 import type { SendReceiveResult } from '../../net/sendReceive.ts';
 import { AutoGenReportManger } from '../../report/AutoGenReportManger.ts';
 import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen/codes.ts';
+import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
 import { reloadPossessions } from '../../wallet/reloadPossessions.ts';
 import { screenRect } from '../platform/screenRect.ts';
 
@@ -95,11 +96,13 @@ export class GameHubModule extends Singleton<GameHubModule>() {
   async sendReceiveGameClubRewardsReq(
     task: ClubTask,
   ): Promise<SendReceiveResult<CMD.CMD_RECEIVE_GAME_CLUB_REWARDS_REQ>> {
-    const result = await services.networkManager.sendReceive({
-      requestCMD: CMD.CMD_RECEIVE_GAME_CLUB_REWARDS_REQ,
-      requestBody: { ClubRewardType: task },
-      retryTimes: 1,
-    });
+    const result = await tellWhenSlow(
+      services.networkManager.sendReceive({
+        requestCMD: CMD.CMD_RECEIVE_GAME_CLUB_REWARDS_REQ,
+        requestBody: { ClubRewardType: task },
+        retryTimes: 1,
+      }),
+    );
     const [isSuccess, reply] = result;
     if (isSuccess && this.info) {
       this.gameHubInfo = { ...this.info, [CLAIMED[task]]: true };

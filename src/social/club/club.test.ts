@@ -59,6 +59,21 @@ test('a claim whose answer is lost shows what was paid', async () => {
   await world.until(() => rows()[0] === 'claimed');
 });
 
+test('what a slow line brings late is shown once the player has closed what he has opened since', async () => {
+  const { game, world, visit } = await openClub();
+  const { effectLayer, gameHubModule, line, popupManager } = game;
+  await visit(JOIN);
+  line.delay = () => 1600;
+  gameHubModule.sendReceiveGameClubRewardsReq(GameClubRewardType.GameClubRewardTypeJoin);
+  await world.finish(popupManager!.closeById(PopupId.GAMEHUB));
+  await world.finish(popupManager!.open(PopupId.SETTINGS));
+  await world.until(() => gameHubModule.gameHubInfo!.JoinReward);
+  await world.pass(3);
+  expect(effectLayer!.inPlayingRewardAni).toBe(false);
+  await world.finish(popupManager!.closeById(PopupId.SETTINGS));
+  await world.until(() => effectLayer!.inPlayingRewardAni);
+});
+
 test("the runtime's button is there while no other popup covers the club's own, and the tip once a day", async () => {
   const { game, world, page, popup } = await openClub();
   const { popupManager } = game;
