@@ -79,9 +79,12 @@ export class ActTreasureLotteryPop extends BasePop {
     const [isDrawn, reply] = await tellWhenSlow(module.getLottery(times, tickets));
     if (!isDrawn) return;
     const { eventMgr } = services;
-    this.chest.setAnimation(0, OPENS, false);
-    playSound(AudioName.STAR_REWARD_ANIM);
-    await this.waitSeconds(OPENING);
+    // over a slow line the player may have left
+    if (this.isValid && this.node.activeInTree) {
+      this.chest.setAnimation(0, OPENS, false);
+      playSound(AudioName.STAR_REWARD_ANIM);
+      await this.waitSeconds(OPENING);
+    }
     try {
       await services.effectLayer?.playCommonRewardCS(reply, null, false);
     } finally {

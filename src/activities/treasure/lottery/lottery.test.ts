@@ -101,6 +101,21 @@ test.each([
   expectEqual();
 });
 
+test('prizes that a slow line brings late wait until the player is free', async () => {
+  const { game, world } = opened;
+  const { effectLayer, line, popupManager } = game;
+  line.delay = () => 1600;
+  lottery().btnGetOne.node.emit('click');
+  await world.finish(popupManager!.closeById(LOTTERY));
+  await world.finish(popupManager!.open(CONFIRM, { data: { param: { num: 1 } } }));
+  await world.until(() => module().myLottery === 2);
+  await world.pass(4);
+  expect(effectLayer!.inPlayingRewardAni).toBe(false);
+  await world.finish(popupManager!.closeById(CONFIRM));
+  module().exitActTreasureView();
+  await world.until(() => effectLayer!.inPlayingRewardAni);
+});
+
 test.each([
   ['while the player thinks about the exchange', 10, 1],
   ['while the question only opens', 10, 0.05],
