@@ -206,20 +206,20 @@ export class ActBoardModule extends TimedActivity {
   protected async whenOver(): Promise<void> {
     const { dataManager, eventMgr, popupManager } = services;
     for (const id of VIEWS) popupManager?.closeById(id);
-    if (this.status === 'has_reward') await this.tryClaimRankReward();
+    if (this.status === 'has_reward') await this.tryClaimRankReward(true);
     if (dataManager.curBoardViewID === BOARD_ID.MAIN) return;
     eventMgr.emit(EVT.ACT_BOARD_STATUS_CHANGED);
     await leaveActivityBoard();
   }
 
   /** Shows what the run has brought, and pays it when the player takes it. */
-  async tryClaimRankReward(): Promise<void> {
+  async tryClaimRankReward(comesByItself = false): Promise<void> {
     const { effectLayer, popupManager } = services;
     const param = this.reward2Claim;
     if (!param) return;
     const show = (IsRoomRankReward: boolean) => {
       param.IsRoomRankReward = IsRoomRankReward;
-      return popupManager?.openUntilClosed(PopupId.ACT_BOARD_RESULT_POP, { data: { param } });
+      return popupManager?.openUntilClosed(PopupId.ACT_BOARD_RESULT_POP, { data: { param }, comesByItself });
     };
     if (param.MyRankReward.length && !(await show(true))) return;
     const [isSuccess, reply] = await tellWhenSlow(this.claimReward());

@@ -148,3 +148,20 @@ test('the best of all takes the rewards of both ranks after the end, or leaves t
   ]);
   expect([module().status === 'has_reward', world.errors]).toEqual([false, []]);
 });
+
+test('the rewards of the ranks wait until the finger is off the screen', async () => {
+  const { game, world } = opened;
+  await enter();
+  await score(1);
+  game.eventMgr.emit(EVT.TRANSITION_OUT_AND_IN, [E_curView.Merge, BOARD_ID.MAIN]);
+  await world.pass(4);
+  game.account.goods[UniPropType.UniPropTypeAct]![UniPropActType.UniPropActTypeBoard1Score] = 9000;
+  game.account.memorial!.run.end = Math.floor(world.now() / 1000) + 3;
+  await world.finish(module().loadSummary());
+  const at = { x: 405, y: 800 };
+  world.touch.take('start', at);
+  await world.pass(10);
+  expect([module().status, popup(PopupId.ACT_BOARD_RESULT_POP)]).toEqual(['has_reward', undefined]);
+  world.touch.take('end', at);
+  await world.until(() => popup(PopupId.ACT_BOARD_RESULT_POP));
+});
