@@ -221,6 +221,18 @@ test('what the bottle brings after its popup has closed is shown once', async ()
   expect(shows).toHaveBeenCalledTimes(1);
 });
 
+test('what the bottle owes comes over no popup that the player has opened', async () => {
+  const { game, world } = opened;
+  await grow(20);
+  await open(PopupId.SEVEN_GIFT);
+  game.account.bottle.due = 450;
+  game.moduleManager.wishingBottleModule.sendMagicBottleGetStatusReq();
+  await world.pass(5);
+  expect([game.account.bottle.due, game.effectLayer!.inPlayingRewardAni]).toEqual([0, false]);
+  await world.finish(game.popupManager!.closeById(PopupId.SEVEN_GIFT));
+  await world.until(() => game.effectLayer!.inPlayingRewardAni);
+});
+
 test.each([
   ['the server tells of it', 'pass'],
   ['that is lost', 'drop'],
