@@ -1,4 +1,5 @@
 import { sharedSynchronize } from '../../core/async/sharedSynchronize.ts';
+import { dueHere } from '../../core/attention.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PlatformConfig } from '../../core/PlatformConfig.ts';
@@ -130,8 +131,10 @@ export class BlindBoxModule extends Module {
       toast(i18nKeys.BLIND_BOX_OUT_OF_DAILY_OPEN_TIMES_MSG);
       return TCContext.waitSeconds(READING_TIME);
     }
+    const isDue = dueHere();
     const reply = await this.requestBlindBoxInfo(owner, linkST);
     if (!reply?.Head) return;
+    while (!isDue()) await TCContext.waitForUpdate(); // over a slow line he has gone on
     if (isRefused(reply)) {
       this.showErrorCodeTips(reply.Head.Code);
       return TCContext.waitSeconds(READING_TIME);

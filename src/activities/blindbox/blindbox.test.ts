@@ -150,6 +150,18 @@ test("a friend's link closes what is open and shows his boxes, of which the play
   expect([toasts, module.isOpen]).toEqual([['分享链接已经失效', '您今日开启盲盒数量已达上限！'], true]);
 });
 
+test("a friend's boxes that a slow line brings wait until the player has closed what he has opened since", async () => {
+  const { game, world, popup, module } = await start();
+  const { popupManager } = game;
+  game.line.delay = () => 1000;
+  module.onReceiveBlindBox('9001', game.timeHolder.getTimeSec(), () => {});
+  await world.finish(popupManager!.open(PopupId.BLIND_BOX_INFO));
+  await world.pass(4);
+  expect(popup()).toBe(undefined);
+  await world.finish(popupManager!.closeById(PopupId.BLIND_BOX_INFO));
+  await world.until(popup);
+});
+
 test('the boxes come while one plays, with the star that opens them', async () => {
   const { wallet } = server.accounts.ofPlayer('somebody');
   wallet[PropertyType.Star] = opensAt.blindBox - 1;
