@@ -204,6 +204,19 @@ test('of the supplies one pack is sold after the other, and the next day they be
   expect([state(), before]).toEqual([[0, 'buy', '购买前一档后解锁', '购买前一档后解锁'], popup(PopupId.ITEM_SUPPLY)]);
 });
 
+test('the supplies that close at midnight stay away when a slow line brings the next ones late', async () => {
+  const { line, popupManager, timeHolder, world } = scene.game;
+  await world.finish(popupManager!.open(PopupId.ITEM_SUPPLY));
+  const midnight = new Date(timeHolder.getTime()).setHours(24, 0, 0, 0);
+  await scene.player.leaveFor((midnight - timeHolder.getTime()) / 1000 - 2);
+  await world.pass(1);
+  line.hold();
+  await world.pass(20);
+  line.release();
+  await world.pass(5);
+  expect(popupManager!.isPopupExists(PopupId.ITEM_SUPPLY)).toBe(false);
+});
+
 test('a reply changes only the shelves that it tells of', () => {
   const { dataManager, gameManager, itemSupplyModule } = scene.game;
   const { shopDailyData } = dataManager;

@@ -56,7 +56,7 @@ export class ItemSupplyModule extends Singleton<ItemSupplyModule>() {
     if (this.time <= 0) return;
     this.time -= seconds;
     if (this.time > 0) return;
-    this.reopens ||= !!services.popupManager?.isPopupExists(PopupId.ITEM_SUPPLY);
+    this.reopens = !!services.popupManager?.isPopupExists(PopupId.ITEM_SUPPLY);
     this.refresh();
   }
 
