@@ -234,11 +234,11 @@ export class PropertyUI extends BaseComponent implements WalletView {
     else this.glow.hide();
   }
 
-  /** Sends so many icons of a currency from a node to its counter. */
+  /** Sends so many icons of a currency from a node to its counter, unless its popup has closed meanwhile. */
   initPropertyAni(num: number, from: Node, type: PropertyType): void {
     const { effectLayer, projectConfig } = services;
     const counter = this.find(type);
-    if (!effectLayer || !counter) return;
+    if (!effectLayer || !counter || !from.activeInTree) return;
     const [fromRect, toRect] = [effectLayer.calcBoundingRect(from), effectLayer.calcBoundingRect(counter.icon)];
     const spriteFrame = projectConfig.getPropertyTypeInfo(type)?.spriteFrame ?? null;
     this.lift();

@@ -122,6 +122,6 @@ export class SevenGiftPop extends BasePop {
   private showClaimed(reply: GetSigninRewardV2Rsp): void {
     const { progress } = services.sevenGiftModule;
     for (const day of this.days) day.refresh();
-    this.days[progress - 1]?.playGain(reply);
+    if (this.node.activeInTree) this.days[progress - 1]?.playGain(reply); // once closed, it's kept and still listens
   }
 }

@@ -19,7 +19,7 @@ export async function collect(
   const { dataManager, eventMgr, networkManager, propertyUI } = services;
   propertyUI?.awaitIcons(type);
   dataManager.receiveUserPropChanged(CurrProps, RewardProps);
-  if (from.activeInTree) propertyUI?.initPropertyAni(ICONS, from, type); // else its popup has closed meanwhile
+  propertyUI?.initPropertyAni(ICONS, from, type);
   await TCContext.waitSeconds(FLIGHT);
   propertyUI?.playCallBackAni(type);
   eventMgr.emit(EVT.AFTER_GALLERY_UPDATED);

@@ -67,7 +67,7 @@ export class AdActiveRewardItem extends BaseComponent {
     for (const { Type } of reply.RewardProperty) propertyUI?.awaitIcons(Type);
     dataManager.changePropertyItem(reply.CurProperty);
     for (const { Type } of reply.RewardProperty) {
-      if (this.isValid) propertyUI?.initPropertyAni(ICONS, this.node, Type);
+      propertyUI?.initPropertyAni(ICONS, this.node, Type);
       this.waitSeconds(FLIGHT).then(() => propertyUI?.playCallBackAni(Type));
     }
     adActiveModule.adActives?.Claimed.push(this.step.Level);

@@ -68,6 +68,17 @@ test('what is bought is paid, counted down and waits as a gift', async () => {
   expect([wallet(), gifts().length, wallet()[1]! < 500]).toEqual([[paid[Gold], paid[Diamond]], 3, true]);
 });
 
+test('what a slow line sells flies out of no store that has closed meanwhile', async () => {
+  const { game, world } = scene;
+  const flying = vi.spyOn(game.effectLayer!.node, 'add');
+  game.line.delay = () => 500;
+  await scene.tap(store.node.findComponent(DailySection)!.good.buyBtn.node);
+  await world.finish(game.popupManager!.closeById(PopupId.STORE));
+  await world.until(() => game.dataManager.getBoardDataByID(0)!.cacheThings.length);
+  await world.pass(1);
+  expect(flying).not.toHaveBeenCalled();
+});
+
 test('what is free today is refused to a tap after it, but not to the second of two quick ones', async () => {
   const { good } = store.node.findComponent(DailySection)!;
   const tips = vi.spyOn(scene.game.gameManager!.lightTips, 'show');

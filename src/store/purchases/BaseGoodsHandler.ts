@@ -30,12 +30,12 @@ export abstract class BaseGoodsHandler extends BaseComponent {
     return (open.find(Boolean) as StorePopup | undefined) ?? null;
   }
 
-  /** A thing's picture flies off in a bow, and grows smaller on its way. */
+  /** A thing's picture flies off in a bow, and grows smaller on its way; not out of a shop that has closed meanwhile. */
   async _playThingCollect(sprite: Sprite, onDone?: () => void): Promise<void> {
     const { dataManager, effectLayer, propertyUI } = services;
     const stop =
       this.getStorePop()?.flyStop ?? effectLayer?.collectNodes.get(dataManager.curView) ?? propertyUI?.starIcon;
-    if (effectLayer && stop) {
+    if (effectLayer && stop && sprite.node.activeInTree) {
       const { width, height, worldPosition } = sprite.node;
       const from = effectLayer.node.toLocal(worldPosition);
       const to = effectLayer.node.toLocal(stop.worldPosition);
