@@ -224,7 +224,7 @@ export class BingoLotteryView extends BingoTabNode {
     }
     this.isBusy = false;
     if (this.isValid) this.refresh();
-    if (isNew)
+    if (isNew && this.isValid)
       gm.lightTips?.show(
         isUpgraded
           ? textOf(['恭喜奖励升级，整体奖励刷新！', 'Your prizes got better! Here is a new card.'])
