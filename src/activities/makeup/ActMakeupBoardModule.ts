@@ -353,7 +353,8 @@ export class ActMakeupBoardModule extends TimedActivity {
   protected async whenOver(): Promise<void> {
     const { dataManager, eventMgr, popupManager } = services;
     for (const id of VIEWS) popupManager?.closeById(id);
-    if (this.status === 'has_reward') await popupManager?.openUntilClosed(PopupId.ACT_MAKEUP_BOARD_RESULT_POP);
+    if (this.status === 'has_reward')
+      await popupManager?.openUntilClosed(PopupId.ACT_MAKEUP_BOARD_RESULT_POP, { comesByItself: true });
     if (dataManager.curBoardViewID === BOARD_ID.MAIN) return;
     eventMgr.emit(EVT.ACT_MAKEUP_BOARD_STATUS_CHANGED);
     await leaveActivityBoard();
