@@ -57,10 +57,10 @@ export const takeMoment = (): boolean => takeFrame(isFree);
  */
 export function dueHere(popup: unknown = null): () => boolean {
   const { dataManager, gameManager, popupManager } = services;
-  const top = () => popupManager?.openedPopupArr.findLast((one) => one !== popup);
+  const open = () => popupManager?.openedPopupArr.filter((one) => one !== popup) ?? [];
   const place = () => [dataManager.curView, !!gameManager?.transition.isSwitching, isBuilding()];
-  const [before, below] = [place(), top()];
-  const isThere = () => place().every((part, i) => part === before[i]) && (!top() || top() === below);
+  const [before, below] = [place(), open()];
+  const isThere = () => place().every((part, i) => part === before[i]) && open().every((one) => below.includes(one));
   const isNow = () => !isInMotion() && (isThere() || isFree());
   const { count } = frame; // whoever opens it at its moment has taken that
   return () => (frame.count === count ? isNow() : takeFrame(isNow));
@@ -80,6 +80,8 @@ export async function owe(answer: Promise<unknown>, isDue: () => boolean): Promi
   await TCContext.waitForUpdate(); // by then it is being shown
   owed.delete(isDue);
 }
+/** The same for what comes next by itself: nobody asked for it just now. */
+export const oweToFree = () => owe(Promise.resolve(), takeMoment);
 /**
  * For what an answer brings, as it comes: tells whether it may be shown now. Null when the answer wasn't late, and in the
  * tutorial, which waits for it.

@@ -1,5 +1,5 @@
 import { sharedSynchronize } from '../../core/async/sharedSynchronize.ts';
-import { owe, takeMoment, whenFreeFor } from '../../core/attention.ts';
+import { oweToFree, whenFreeFor } from '../../core/attention.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Module } from '../../core/Module.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -179,7 +179,7 @@ export class WishingBottleModule extends Module {
     if (isRefused(reply)) return;
     this.hasReward = false;
     if (services.popupManager?.getExistsPopup(PopupId.WISHING_BOTTLE)?.popup) return;
-    owe(Promise.resolve(), takeMoment); // it comes by itself, after a payment or the login
+    oweToFree(); // it comes by itself, after a payment or the login
     services.effectLayer?.playCommonRewardCS(reply);
     this.sendMagicBottleGetStatusReq();
   }

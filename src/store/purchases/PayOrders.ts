@@ -1,4 +1,4 @@
-import { owe, takeMoment, whenFreeFor } from '../../core/attention.ts';
+import { oweToFree, whenFreeFor } from '../../core/attention.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
 import { PopupId } from '../../core/PopupId.ts';
@@ -58,7 +58,7 @@ export class PayOrders {
   take(id: string, show: () => Promise<void>): void {
     if (this.isDelivered(id)) return;
     this._toConfirmOrders.push(id);
-    if (this._toCheckOrders.includes(id)) owe(Promise.resolve(), takeMoment); // its purchase gave up long ago
+    if (this._toCheckOrders.includes(id)) oweToFree(); // its purchase gave up long ago
     this.panels.set(id, show());
   }
   noteSuccess(): true {
