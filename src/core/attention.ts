@@ -50,6 +50,7 @@ function takeFrame(isMoment: () => boolean): boolean {
 }
 /** Tells whether the player is free, and lets nothing else come then. */
 export const takeMoment = (): boolean => takeFrame(isFree);
+
 /**
  * For what is due where the player is, but may come late: tells whether it may come now, there or once he is free
  * elsewhere. What he had open may have closed since.
@@ -70,25 +71,6 @@ export function staysHere(): () => boolean {
   const place = () => [services.dataManager.curView, services.popupManager?.top];
   const before = place();
   return () => place().every((part, i) => part === before[i]);
-}
-/** of each answer that a tap still waits for over a slow line, or has just been given: whether it may be shown, and the scene */
-const owed = new Map<() => boolean, unknown>();
-/** What a late answer brings is shown where the player asked for it, or once he is free elsewhere. */
-export async function owe(answer: Promise<unknown>, isDue: () => boolean): Promise<void> {
-  owed.set(isDue, services.popupManager);
-  await answer.catch(() => {});
-  await TCContext.waitForUpdate(); // by then it is being shown
-  owed.delete(isDue);
-}
-/** The same for what comes next by itself: nobody asked for it just now. */
-export const oweToFree = () => owe(Promise.resolve(), takeMoment);
-/**
- * For what an answer brings, as it comes: tells whether it may be shown now. Null when the answer wasn't late, and in the
- * tutorial, which waits for it.
- */
-export function dueByAnswer(): (() => boolean) | null {
-  const moments = [...owed].flatMap(([isDue, scene]) => (scene === services.popupManager ? isDue : []));
-  return moments.length && !services.dataManager.isGuide ? () => isResting() && moments.some((isDue) => isDue()) : null;
 }
 
 /**

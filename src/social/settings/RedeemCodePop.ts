@@ -1,7 +1,8 @@
-import { dueHere, owe } from '../../core/attention.ts';
+import { dueHere } from '../../core/attention.ts';
 import { AudioName } from '../../core/audio/AudioName.ts';
 import { playSound } from '../../core/audio/playSound.ts';
 import { EVT } from '../../core/EVT.ts';
+import { owe } from '../../core/lateAnswers.ts';
 import { services } from '../../core/services.ts';
 import { platform } from '../../engine/platform.ts';
 import type { Button } from '../../engine/ui/Button.ts';

@@ -1,6 +1,7 @@
-import { dueHere, owe, staysHere } from '../../core/attention.ts';
+import { dueHere, staysHere } from '../../core/attention.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Logger } from '../../core/Logger.ts';
+import { owe } from '../../core/lateAnswers.ts';
 import { services } from '../../core/services.ts';
 import { TCContext } from '../../core/TCContext.ts';
 import { textOrKey } from '../../core/tables/tableText.ts';

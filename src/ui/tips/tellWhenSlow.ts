@@ -1,4 +1,5 @@
-import { dueHere, owe } from '../../core/attention.ts';
+import { dueHere } from '../../core/attention.ts';
+import { owe } from '../../core/lateAnswers.ts';
 import { services } from '../../core/services.ts';
 import { platform } from '../../engine/platform.ts';
 import { badNetwork } from '../../net/badNetwork.ts';
