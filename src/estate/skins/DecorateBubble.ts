@@ -18,6 +18,8 @@ export class DecorateBubble extends BaseComponent implements DecorateMarker {
   /** the player has all skins */
   complete!: Node;
   private unitId = '';
+  /** it has left, so that nothing stands over the looks */
+  private isAway = false;
 
   protected onLoad(): void {
     this.btn.node.on('click', this.openPanel, this);
@@ -29,12 +31,15 @@ export class DecorateBubble extends BaseComponent implements DecorateMarker {
     const unit = stage?.getUnitById(unitId);
     if (unit) this.complete.active = unit.obtainedSkinNum >= unit.skins.length;
     else this.logger.error('loaded stage info not contain unit.', ' stageId:', stage?.stageId, ' unitId:', unitId);
+    if (this.isAway) this.playShowAnim();
   }
 
   playShowAnim(): void {
+    this.isAway = false;
     this.play('anim_tanchu_001_in', SPEED);
   }
   playHideAnim(): void {
+    this.isAway = true;
     this.play('anim_tanchu_003_out', SPEED);
   }
   private play(clip: string, speed = 1): void {

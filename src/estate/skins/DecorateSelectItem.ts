@@ -14,6 +14,7 @@ import { PAGE_TYPE, TRIGGER_TIME_TYPE, USER_ACTION_TYPE } from '../../report/gen
 import type { IconLabelButton } from '../../ui/buttons/IconLabelButton.ts';
 import { i18nKeys } from '../../ui/i18n/i18nKeys.ts';
 import { PathSprite } from '../../ui/pictures/PathSprite.ts';
+import { refuse } from '../../ui/tips/refuse.ts';
 import { toast } from '../../ui/tips/toast.ts';
 import type { UserEstateUnitSkinInfo } from '../data/UserEstateUnitSkinInfo.ts';
 import { unitPicture } from '../pictures.ts';
@@ -51,10 +52,10 @@ export class DecorateSelectItem extends BaseComponent {
     this.anim.node.active = false;
     this.refresh();
     const { stage, unitId } = skin.unit;
-    this.picture = unitPicture(stage.stageId, unitId, skin.skinId);
+    this.picture.path = unitPicture(stage.stageId, unitId, skin.skinId);
   }
-  private set picture(path: string) {
-    this.spUnit.node.getComponent(PathSprite)!.path = path;
+  private get picture(): PathSprite {
+    return this.spUnit.node.getComponent(PathSprite)!;
   }
 
   refresh(): void {
@@ -78,7 +79,7 @@ export class DecorateSelectItem extends BaseComponent {
     this.selectEff.active = this.selectedBg.active = selected === this;
   }
   onHide(): void {
-    this.picture = '';
+    this.picture.path = '';
   }
 
   playShowAnim(): void {
@@ -114,6 +115,10 @@ export class DecorateSelectItem extends BaseComponent {
     // the price of a second purchase would be taken for nothing
     if (estateManager.viewCtrl?.isUpgrading) {
       toast(i18nKeys.COMMON_WAIT_CONNECTING_MSG);
+      return;
+    }
+    if (this.picture.isLoading) {
+      refuse(this.btnBuy.node, i18nKeys.COMMON_WAIT_CONNECTING_MSG); // nobody pays for what he hasn't seen
       return;
     }
     playSound(AudioName.BUTTON_CLICK);

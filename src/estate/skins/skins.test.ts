@@ -5,6 +5,7 @@ import { E_curView } from '../../core/E_curView.ts';
 import { EVT } from '../../core/EVT.ts';
 import { Camera } from '../../engine/Camera.ts';
 import type { Component } from '../../engine/Component.ts';
+import { Animation } from '../../engine/motion/Animation.ts';
 import { CMD } from '../../net/schema/CMD.ts';
 import { PropertyType } from '../../net/schema/enums.ts';
 import { errcode } from '../../net/schema/errcode.ts';
@@ -116,6 +117,25 @@ test('the old look stays until the picture of the next one has come, unless the 
   expect(looks()[0]).toBe(2);
   await tap(panel().items[2]!.btnSelect);
   expect(looks()[0]).toBe(3);
+});
+
+test('a look is sold only once its picture is there, and the places can be chosen again after that', async () => {
+  const { world } = scene;
+  const picture = new Feature();
+  world.loadPicture = (frame) => (frame.includes('arch_3') ? picture.get() : Promise.resolve());
+  await open();
+  await tap(panel().items[2]!.btnBuy);
+  await world.pass(1);
+  expect(purse()).toEqual([500, 500, 100]);
+  picture.resolve(undefined);
+  await world.pass(0.2);
+  await tap(panel().items[2]!.btnBuy);
+  await world.pass(3);
+  expect(purse()).toEqual([500, 500, 60]);
+  await world.until(() => !scene.game.estateManager.viewCtrl!.isUpgrading);
+  await world.pass(2);
+  const [bubble] = scene.game.estateManager.viewCtrl!._decorateBubbles;
+  expect(bubble!.node.findComponent(Animation)!.node).toMatchObject({ activeInTree: true, opacity: 255, scale: 1 });
 });
 
 test('a skin bought after another was put on is the one that is worn; it is paid once, however bad the line', async () => {

@@ -7,9 +7,11 @@ import { SizeLimitedScaler } from '../SizeLimitedScaler.ts';
 /** Gives its node's sprite the picture at a path, as code and tables write it, and holds it while it's shown. */
 export class PathSprite extends Component {
   static override readonly type: string = 'tc.PathSprite';
-  static override readonly ownFields: readonly string[] = ['held'];
+  static override readonly ownFields: readonly string[] = ['held', 'isLoading'];
   /** shown when there is no picture at the path */
   missing: Picture | null = null;
+  /** the picture is still on its way */
+  isLoading = false;
   private _path = '';
   private held: PictureAsset | null = null;
 
@@ -21,6 +23,7 @@ export class PathSprite extends Component {
     if (path === this._path) return;
     this._path = path;
     this.show(null);
+    this.isLoading = !!path;
     if (path) this.load(path);
   }
   private async load(path: string): Promise<void> {
@@ -32,6 +35,7 @@ export class PathSprite extends Component {
       platform.print(this.missing ? 'warn' : 'error', error);
       if (path === this._path && this.isValid) this.put(this.missing);
     }
+    if (path === this._path) this.isLoading = false;
   }
   private show(picture: PictureAsset | null): void {
     this.held = assets.hold(picture, this.held);
