@@ -83,7 +83,7 @@ async function show(
     eventMgr.emit(EVT.ESTATE_TASK_COMPLETE);
   };
   view.pauseValidate();
-  const [units, pictures] = bringUnits(view, task);
+  const [units, pictures] = bringUnits(view, task); // they may have waited in vain for as long as the answer took
   try {
     view.uiCtrl?.hideTaskDetailPanel();
     view.removeButtons();

@@ -104,15 +104,20 @@ test('what is only looked at comes off, what is put on stays, and a refused skin
   expect([looks(), worn]).toEqual([[2, 2, 2], 2]);
 });
 
+/** Keeps the pictures of the arch's last look away until they are let come. */
+function holdLastLook(): Feature {
+  const pictures = new Feature();
+  scene.world.loadPicture = (frame) => (frame.includes('arch_3') ? pictures.get() : Promise.resolve());
+  return pictures;
+}
 test('the old look stays until the picture of the next one has come, unless the player looks on', async () => {
   const { world } = scene;
-  const picture = new Feature();
-  world.loadPicture = (frame) => (frame.startsWith('estate/1/arch_3') ? picture.get() : Promise.resolve());
+  const picture = holdLastLook();
   await open();
   await tap(panel().items[2]!.btnSelect);
   expect(looks()[0]).toBe(1);
   await tap(panel().items[1]!.btnSelect);
-  picture.resolve(undefined);
+  picture.resolve();
   await world.pass(0.5);
   expect(looks()[0]).toBe(2);
   await tap(panel().items[2]!.btnSelect);
@@ -121,13 +126,12 @@ test('the old look stays until the picture of the next one has come, unless the 
 
 test('a look is sold only once its picture is there, and the places can be chosen again after that', async () => {
   const { world } = scene;
-  const picture = new Feature();
-  world.loadPicture = (frame) => (frame.includes('arch_3') ? picture.get() : Promise.resolve());
+  const picture = holdLastLook();
   await open();
   await tap(panel().items[2]!.btnBuy);
   await world.pass(1);
   expect(purse()).toEqual([500, 500, 100]);
-  picture.resolve(undefined);
+  picture.resolve();
   await world.pass(0.2);
   await tap(panel().items[2]!.btnBuy);
   await world.pass(3);
