@@ -167,6 +167,7 @@ export class PopupManager extends BaseComponent {
       this.logger.warn(`Popup already opened: ${id}`);
       if (record.isAsked) {
         this.wanted = twin;
+        twin.view = record.view;
         if (this.late.includes(twin)) toast(i18nKeys.COMMON_BAD_NETWORK_MSG);
       }
       if (import.meta.env.DEV && !twin.isBusy) this.expectToStay(twin);
