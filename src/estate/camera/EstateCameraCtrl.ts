@@ -13,7 +13,7 @@ import type { TouchInfo, WheelTurn } from '../../engine/Touch.ts';
 const BACK_X_THRESHOLD = 400;
 const BACK_DIFF = 50;
 const START: Point = { x: -91, y: 618 };
-const ZOOM_SECONDS = 0.6;
+const MOVE_SECONDS = 0.6;
 const SAMPLES = 30;
 /** what is left of the speed after each frame */
 const GLIDE = 0.9;
@@ -160,7 +160,7 @@ export class EstateCameraCtrl extends BaseComponent {
     this.wheel = null;
     const from = { scale: this._visionScale };
     this.zoom = tween(from).to(
-      ZOOM_SECONDS,
+      MOVE_SECONDS,
       { scale: target },
       { easing: 'quadInOut', onUpdate: () => this._content && this.applyScale(from.scale) },
     );
@@ -188,6 +188,21 @@ export class EstateCameraCtrl extends BaseComponent {
     const farX = Math.max(0, (width - screen.width * scale) / 2);
     const farY = Math.max(0, (height - screen.height * scale) / 2);
     return { x: between(-farX, x, farX), y: between(-farY, y, farY) };
+  }
+
+  /** Moves down until a node stands above what covers the lower screen, also beyond the stage: its ground goes on there. */
+  lookAbove(cover: number, node: Node): void {
+    this.halt();
+    const hidden = cover - this.camera.toScreen(node.worldBox).y;
+    if (hidden > 0) this.moveToHeight(this.node.y - hidden * this._visionScale);
+  }
+  /** Comes back to the stage from there. */
+  comeBack(): void {
+    const { y } = this.within(this.node);
+    if (y > this.node.y) this.moveToHeight(y);
+  }
+  private moveToHeight(y: number): void {
+    tween(this.node).to(MOVE_SECONDS, { y }, { easing: 'quadInOut' }).start();
   }
 
   // ---- fingers

@@ -32,6 +32,8 @@ const RIGHT = { in: 'anim_ui_right_01_in', out: 'anim_ui_right_02_out' };
 const TO_TASKS = '1zhuangban_2_1';
 const TO_SKINS = '1zhuangban_1_2';
 const EXPLAINS = 2;
+/** how much of the lower screen is covered while the player chooses how a unit looks */
+const LOOKS = 600;
 /** the tutorial's step at which it touches the way to the board itself */
 const GUIDE_TOUCHES_MERGE = 14;
 
@@ -216,8 +218,10 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
   async hideTaskDetailPanel(): Promise<void> {
     await services.popupManager?.closeById(PopupId.TASK_DETAIL);
   }
-  showDecorateSelectPanel({ data }: EstateUnit): void {
+  showDecorateSelectPanel({ data, parts }: EstateUnit): void {
     if (!data) return;
+    const camera = this.view?.cameraCtrl;
+    camera?.lookAbove(LOOKS, parts[0]!.node);
     this.decorateSelectPanel ??= this.node
       .add(this.decorateSelectPanelPrefab.build())
       .getComponent(DecorateSelectPanel)!;
@@ -226,6 +230,7 @@ export class EstateUICtrl extends BaseComponent implements EstateHud {
     people?.showPeople(false);
     this.decorateSelectPanel.showPanel(data, () => {
       people?.showPeople(true);
+      camera?.comeBack();
       this.showUIWithAnim();
     });
   }

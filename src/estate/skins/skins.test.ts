@@ -104,6 +104,23 @@ test('what is only looked at comes off, what is put on stays, and a refused skin
   expect([looks(), worn]).toEqual([[2, 2, 2], 2]);
 });
 
+test('a place at the lower edge of the stage stands above its looks, until one has chosen', async () => {
+  const { estateManager, eventMgr } = scene.game;
+  const { cameraCtrl } = estateManager.viewCtrl!;
+  const gate = estateManager.loadedStageView!.getUnitById('gate')!;
+  gate.data!.curSkinId = 1;
+  const place = gate.parts[0]!.node;
+  cameraCtrl.moveTo(place.worldPosition);
+  const { y } = cameraCtrl.node;
+  eventMgr.emit(EVT.ESTATE_OPEN_DECORATE_SELECT_PANEL, gate);
+  await scene.world.pass(2);
+  const hint = panel().anim.node.find('hint')!; // the highest part of the panel
+  const [foot, text] = [place, hint].map((node) => Camera.of(node)!.toScreen(node.worldBox).y);
+  expect(foot).toBeGreaterThan(text! + hint.height / 2);
+  await close();
+  expect(cameraCtrl.node.y).toBe(y);
+});
+
 /** Keeps the pictures of the arch's last look away until they are let come. */
 function holdLastLook(): Feature {
   const pictures = new Feature();
