@@ -10,7 +10,7 @@ import { CMD } from '../../net/schema/CMD.ts';
 import { EstateUnitType, SCENARIO } from '../../net/schema/configEnums.ts';
 import type { DoEstateTaskRsp } from '../../net/schema/gen/gamesrv.ts';
 import { tellWhenSlow } from '../../ui/tips/tellWhenSlow.ts';
-import { takeAhead } from '../../wallet/taking.ts';
+import { takeAhead, takeReward } from '../../wallet/taking.ts';
 import type { TaskItem } from '../data/TaskItem.ts';
 import type { StarLevelUpPop } from '../stars/StarLevelUpPop.ts';
 import type { EstateUnit } from '../units/EstateUnit.ts';
@@ -151,6 +151,7 @@ async function wakeUp(
 
 async function payOut(reply: DoEstateTaskRsp, from: number): Promise<void> {
   const { dataManager, effectLayer, eventMgr, popupManager, propertyUI } = services;
+  takeReward(reply.RewardProps).isAwaited = true;
   await effectLayer?.playCommonRewardCS(reply);
   const to = dataManager.property.star;
   await propertyUI?.starProgress(from);
