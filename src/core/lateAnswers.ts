@@ -15,7 +15,7 @@ export async function owe(answer: Promise<unknown>, isDue: () => boolean): Promi
 }
 
 /** The same for what comes next by itself: nobody asked for it just now. */
-export const oweUnasked = () => owe(Promise.resolve(), takeMoment);
+export const oweUnasked = (isDue = takeMoment) => owe(Promise.resolve(), isDue);
 
 /**
  * For what an answer brings, as it comes: tells whether it may be shown now. Null when the answer wasn't late, and in the
