@@ -39,10 +39,7 @@ function ownEntry(account: Account): RankInfo {
 /** The rankings by stars: of all players, and of the regions by what is earned there in a week. */
 export const ranks: ServerFeature<RegionState> = {
   newState: () => ({ region: { current: 0, next: 0, week: 0, stars: 0, lastStar: 0 } }),
-  userInfo(call) {
-    keepWeek(call);
-    return {};
-  },
+  newDay: keepWeek,
   rules: {
     [CMD.CMD_GET_GLOBAL_RANK_REQ]({ account }, { Limit, offset }) {
       const UnlockStar = opensAt.ranking;
