@@ -67,6 +67,7 @@ export class JigsawRewardPreview extends BaseComponent {
   hide(): void {
     this.box.hide();
     this.btn.node.hide();
+    this.preview.hide();
   }
   changeBtnState(): void {
     const { rewardReady } = this.module;
